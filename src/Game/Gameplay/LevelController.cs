@@ -128,7 +128,7 @@ public partial class LevelController : Component, ISceneValidatable
     {
         LevelInfo? level = Assets.Has<LevelInfo>($"Levels/{name}") ? Assets.Get<LevelInfo>($"Levels/{name}") : null;
         if (level?.levelType != LevelType.CustomMap && !scene.Any(static root => root.GetInChildren<StageController>() != null))
-            yield return "There is no stage.";
+            yield return "The level has no stage.";
         if (level?.levelType != LevelType.killer)
             yield break;
         int enemies = scene.Find<SEnemy>().Count;

@@ -38,13 +38,13 @@ public class StuckDetector : Component, ISceneValidatable
         if (!Assets.Has<LevelInfo>($"Levels/{name}") || Assets.Get<LevelInfo>($"Levels/{name}") is not { levelType: LevelType.Minigame } level)
             yield break;
         if (!level.hasTimeLimit || level.timeLimit <= 0)
-            yield return "A minigame has no time limit.";
+            yield return "Minigames need a time limit.";
         if (scene.Find<SEnemy>().Count > 0 || scene.Find<MapChunkSystem>().Exists(static road => !road.IsPeaceful))
-            yield return "There are enemies in a minigame.";
+            yield return "Minigames can't have enemies.";
         List<TriggerDamage> zones = scene.Find<TriggerDamage>().FindAll(static zone => zone.Forgives);
         foreach (StageController stage in scene.Find<StageController>())
             if (!zones.Exists(zone => IsBelow(zone.Object, stage.Object.Position)))
-                yield return $"Nobody who falls from the stage '{stage.Object.Name}' is brought back.";
+                yield return $"Players who fall from the stage '{stage.Object.Name}' aren't returned to it.";
     }
 
     static bool IsBelow(SceneObject zone, Vector2 position) => zone.Position.Y < position.Y && Math.Abs(zone.Position.X - position.X) < zone.Scale.X / 2;

@@ -42,10 +42,10 @@ public class LevelValidationTests
 
         string[] expected =
         [
-            "StickmanEnemiesCount is 3", "MapItemMoneyCount is 2", "There is no stage", "There is no place for props", "jumpAngleChangeSensitivity is 0", "stageFlag is empty", "JumpStageController.jumpForceModifier is 0",
-            "LadderStageController.jumpForceModifier is 0", "grabColliderRadius is 0", "Rig has a role", "activateMask is empty",
-            "no time limit", "enemies in a minigame", "stage 'Jump' is brought back",
-            "poles are fewer than two", "Posts are fewer than two",
+            "StickmanEnemiesCount is 3", "MapItemMoneyCount is 2", "The level has no stage", "The level has no places for props", "jumpAngleChangeSensitivity is 0", "stageFlag is empty", "JumpStageController.jumpForceModifier is 0",
+            "LadderStageController.jumpForceModifier is 0", "grabColliderRadius is 0", "Rig must not be an enemy", "activateMask is empty",
+            "Minigames need a time limit", "Minigames can't have enemies", "fall from the stage 'Jump'",
+            "poles must contain", "Posts must contain",
             "the unknown tag", "tag 'Nowhere'", "'hint.nothing' has no text",
         ];
         Assert.All(expected, text => Assert.Single(errors, error => error.Contains(text)));

@@ -29,7 +29,7 @@ public class TextureTest : FeatureTest
     async Task<string> Load(string path, Func<Texture, int, Texture> makeSquare)
     {
         byte[] file = await File.ReadAllBytesAsync($"{Assets.Root}/{path}");
-        using Texture original = Texture.Decode(file) ?? throw new InvalidDataException("This is no picture.");
+        using Texture original = Texture.Decode(file) ?? throw new InvalidDataException("The file isn't a valid image.");
         Source.Texture?.Dispose();
         Source.Texture = makeSquare(original, Size);
         Source.Enabled = true;

@@ -158,9 +158,9 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
     public IEnumerable<string> Validate()
     {
         if (!Anchors.Exists(static anchor => anchor.IsFixed))
-            yield return "No anchor is fixed: nothing holds the rope.";
+            yield return "Anchors must contain at least one fixed anchor, or the rope falls.";
         if (Length * NodeDesnity < MinNodeCount)
-            yield return $"Length {Length} and NodeDesnity {NodeDesnity} make fewer than {MinNodeCount} nodes.";
+            yield return $"Length {Length} and NodeDesnity {NodeDesnity} result in fewer than {MinNodeCount} nodes.";
     }
 
     protected override void OnStarted()

@@ -14,7 +14,7 @@ public class VehiclePose : DataAsset, IValidatable
     IEnumerable<string> IValidatable.Validate()
     {
         string[] limbNames = [.. Limbs.Select(static limb => limb.LimbName)];
-        return [.. SUtils.limbsNames.Except(limbNames).Select(static limb => $"Limbs lacks {limb}."), .. limbNames.Except(SUtils.limbsNames).Select(static limb => $"Limbs names '{limb}', which nobody has.")];
+        return [.. SUtils.limbsNames.Except(limbNames).Select(static limb => $"Limbs is missing {limb}."), .. limbNames.Except(SUtils.limbsNames).Select(static limb => $"Limbs contains '{limb}', which doesn't exist.")];
     }
 
     public class LimbInfo

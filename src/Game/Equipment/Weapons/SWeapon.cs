@@ -77,13 +77,13 @@ public partial class SWeapon : Weapon, IValidatable
     public virtual IEnumerable<string> Validate()
     {
         if (maxAmmoCount <= 0)
-            yield return "maxAmmoCount is 0: it never fires.";
+            yield return "maxAmmoCount is 0, so the weapon can't fire.";
         if (raycastMask == default)
-            yield return "raycastMask is empty: its shots hit nothing.";
+            yield return "raycastMask is empty, so shots can't hit anything.";
         if (bulletTrailSpeedRange.X <= 0)
-            yield return "bulletTrailSpeedRange begins at 0: trails never arrive.";
+            yield return "bulletTrailSpeedRange starts at 0, so bullet trails might never reach their target.";
         if (kickbackPlacement != null && kickbackPlacement.ikAnchors.Length != defaultPlacement.ikAnchors.Length)
-            yield return "kickbackPlacement has other hands than defaultPlacement.";
+            yield return "kickbackPlacement needs as many hands as defaultPlacement.";
     }
 
     /// <summary>Handles recoil, sound and effects. Derived classes add the actual shot.</summary>

@@ -46,9 +46,9 @@ public class WeaponFile : DataAsset, ITransientAsset, IValidatable
     public IEnumerable<string> Validate()
     {
         if (!WeaponTemplates.Classes.ContainsKey(Class))
-            yield return $"Class '{Class}' is none of {string.Join(", ", WeaponTemplates.Classes.Keys)}.";
+            yield return $"Class '{Class}' doesn't exist. Use {string.Join(", ", WeaponTemplates.Classes.Keys)}.";
         if (Picture == null || !RequiredMarkers.All(Picture.Metadata.ContainsKey))
-            yield return $"Its picture doesn't tell {string.Join(" and ", RequiredMarkers)}.";
+            yield return $"Picture needs metadata for {string.Join(" and ", RequiredMarkers)}.";
     }
 
     /// <summary>Returns a marker's position in metres. The sprite's metadata stores it in sprite units, with Y pointing down.</summary>

@@ -7,7 +7,7 @@ namespace Mirevale.Gameplay.Cheats;
 /// <summary>Test script commands and queries for cheats. Commands operate the controls on the open cheats screen.</summary>
 static class CheatCommands
 {
-    static CheatsScreen Screen => Scenes.First<CheatsScreen>() ?? throw new InvalidOperationException("The cheats aren't open.");
+    static CheatsScreen Screen => Scenes.First<CheatsScreen>() ?? throw new InvalidOperationException("The cheats screen isn't open.");
 
     [Probe("cheats.on")]
     static bool On => CheatsController.Current.Enabled;

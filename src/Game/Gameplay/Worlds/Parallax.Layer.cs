@@ -30,7 +30,7 @@ public partial class Parallax
         public IEnumerable<string> Validate()
         {
             if (SpawnDistance <= SpawnDistanceRandom)
-                yield return $"Layer '{LayerName}' has things in one place: its spawn distance is {SpawnDistance}.";
+                yield return $"SpawnDistance of layer '{LayerName}' is {SpawnDistance}, but must be greater than SpawnDistanceRandom.";
         }
     }
 }

@@ -131,9 +131,9 @@ public class MapChunkSystem : Component, IValidatable
         if (ChunkTemplates.Length == 0)
             yield return "ChunkTemplates is empty.";
         if (First != null && !ChunkTemplates.Contains(First))
-            yield return "First is none of ChunkTemplates.";
+            yield return "First isn't one of the ChunkTemplates.";
         if (ElevationFactor is <= 0 or >= 1)
-            yield return $"ElevationFactor {ElevationFactor} must lie between 0 and 1.";
+            yield return $"ElevationFactor is {ElevationFactor}, but must be between 0 and 1.";
     }
 
     protected override void OnStarted()

@@ -69,9 +69,9 @@ public class Explosive : Component, IDamagable, IContactListener, IValidatable
     public IEnumerable<string> Validate()
     {
         if (explosionRadius <= 0)
-            yield return $"{nameof(explosionRadius)} is {explosionRadius}: it reaches nobody.";
+            yield return $"{nameof(explosionRadius)} is {explosionRadius}, so the explosion can't hit anything.";
         if (explosionMask == default)
-            yield return $"{nameof(explosionMask)} is empty: it reaches nobody.";
+            yield return $"{nameof(explosionMask)} is empty, so the explosion can't hit anything.";
     }
 
     /// <summary>Detonates after a delay in seconds (real time). The countdown stops while the game is paused.</summary>

@@ -35,9 +35,9 @@ public abstract partial class Fluid : Component, ITriggerListener, IValidatable
     public IEnumerable<string> Validate()
     {
         if (density <= 0)
-            yield return $"{nameof(density)} is {density}: it carries nobody.";
+            yield return $"{nameof(density)} is {density}, but must be greater than 0.";
         if (propDensity <= 0 || stickmanDensity <= 0)
-            yield return $"{nameof(propDensity)} is {propDensity} and {nameof(stickmanDensity)} {stickmanDensity}: nothing is that light.";
+            yield return $"{nameof(propDensity)} is {propDensity} and {nameof(stickmanDensity)} is {stickmanDensity}, but both must be greater than 0.";
     }
 
     /// <summary>Levels the fluid, except in the map editor, where it stays the way the player placed it.</summary>

@@ -51,6 +51,6 @@ public class GameFlag : Component, ITriggerListener, IValidatable
     public IEnumerable<string> Validate()
     {
         if (activateMask == default)
-            yield return "activateMask is empty: nobody can touch the flag.";
+            yield return "activateMask is empty, so nobody can activate the flag.";
     }
 }

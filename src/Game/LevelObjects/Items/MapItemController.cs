@@ -74,9 +74,9 @@ public class MapItemController : Component, ISceneValidatable
             yield break;
         int oneTimeItemCount = scene.Find<MapItem>().Where(static item => item.IsOneTime).DistinctBy(static item => item.Guid).Count();
         if (Assets.Get<LevelInfo>($"Levels/{name}")!.MapItemMoneyCount is var expectedCount && expectedCount != oneTimeItemCount)
-            yield return $"MapItemMoneyCount is {expectedCount}, but there are {oneTimeItemCount} items that the level remembers.";
+            yield return $"MapItemMoneyCount is {expectedCount}, but there are {oneTimeItemCount} items that can only be collected once.";
         if (oneTimeItemCount == 0 && LevelInfo.IsNumbered(name))
-            yield return "There is no duck.";
+            yield return "The level has no duck.";
     }
 
     void Spawn(MapItem item)

@@ -18,6 +18,6 @@ public class PropSO : ProductInfo, IValidatable
         if (Icon == null)
             yield return "Icon is missing.";
         if (TemplateRef.Asset?.Sample.Get<BaseProp>() == null)
-            yield return "TemplateRef is missing, or no prop.";
+            yield return "TemplateRef is missing or isn't a prop.";
     }
 }

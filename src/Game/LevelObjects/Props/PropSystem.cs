@@ -89,7 +89,7 @@ public class PropSystem : Component, ISceneValidatable
     IEnumerable<string> ISceneValidatable.ValidateIn(string name, IReadOnlyList<SceneObject> scene)
     {
         if (LevelInfo.IsNumbered(name) && scene.Find<PropSpawnPoint>().Count == 0)
-            yield return "There is no place for props.";
+            yield return "The level has no places for props.";
     }
 
     BaseProp Spawn(PropSO info, Vector2 position, float angle = 0, bool flipped = false)

@@ -80,7 +80,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
         SyncLine();
     }
 
-    IEnumerable<string> IValidatable.Validate() => poles.Length < 2 ? ["poles are fewer than two."] : [];
+    IEnumerable<string> IValidatable.Validate() => poles.Length < 2 ? ["poles must contain at least two poles."] : [];
 
     /// <summary>Sets up the line. <see cref="Component.OnCreated"/> would be too early, because the poles can still be moved after that.</summary>
     protected override void OnStarted() => SyncAll();

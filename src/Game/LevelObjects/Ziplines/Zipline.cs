@@ -42,7 +42,7 @@ public class Zipline : Component, IGrabListener, IValidatable
 
     public void OnUngrab(GrabLimb grabLimb) { }
 
-    IEnumerable<string> IValidatable.Validate() => Posts.Length < 2 ? ["Posts are fewer than two."] : [];
+    IEnumerable<string> IValidatable.Validate() => Posts.Length < 2 ? ["Posts must contain at least two posts."] : [];
 
     /// <summary>Places the posts. <see cref="Component.OnCreated"/> would be too early, because the line can still be moved after that.</summary>
     protected override void OnStarted()

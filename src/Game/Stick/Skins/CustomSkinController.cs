@@ -57,7 +57,7 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
         {
             if (await Files.Read(SkinPath) is not { } png)
                 return;
-            Texture texture = await Worker.Run(() => Texture.Decode(png)) ?? throw new InvalidDataException("This is no picture.");
+            Texture texture = await Worker.Run(() => Texture.Decode(png)) ?? throw new InvalidDataException("The preview isn't a valid image.");
             if (HasPreviewTexture)   // a newer preview was created in the meantime
                 return;
             PreviewTexture = texture;

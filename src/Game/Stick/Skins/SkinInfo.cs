@@ -34,7 +34,7 @@ public class SkinInfo : ProductInfo, IValidatable
     /// <summary>Reports missing body parts. Each skin needs all of them, because players can combine parts of different skins.</summary>
     IEnumerable<string> IValidatable.Validate() => Type is SkinType.None or SkinType.CustomizeSkin
         ? []
-        : new[] { BodyPartType.Legs, BodyPartType.Torso, BodyPartType.Arms, BodyPartType.Head }.Where(bodyPart => GetOutfitItem(bodyPart) is null).Select(static bodyPart => $"TemplateRefs has nothing for {bodyPart}.");
+        : new[] { BodyPartType.Legs, BodyPartType.Torso, BodyPartType.Arms, BodyPartType.Head }.Where(bodyPart => GetOutfitItem(bodyPart) is null).Select(static bodyPart => $"TemplateRefs has no outfit item for {bodyPart}.");
 
     SkinData CreateData()
     {

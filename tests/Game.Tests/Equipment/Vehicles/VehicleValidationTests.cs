@@ -11,9 +11,9 @@ public class VehicleValidationTests
     public static TheoryData<string, Action<Vehicle>> InvalidVehicles => new()
     {
         { "Poses is empty", static car => car.Poses = [] },
-        { "nobody can get off", static car => car.ControlScreenTemplate = null },
+        { "ControlScreenTemplate is empty", static car => car.ControlScreenTemplate = null },
         { "CamSize is 0", static car => car.CameraArgs = new() },
-        { "'wing', which is no body", static car => car.Poses = [InvalidPose] },
+        { "'wing', which isn't a body", static car => car.Poses = [InvalidPose] },
     };
 
     [Theory]
@@ -32,7 +32,7 @@ public class VehicleValidationTests
     {
         string[] limbs = [.. SUtils.limbsNames.Skip(1), "tail"];
         var pose = new VehiclePose { Limbs = [.. limbs.Select(static limb => new VehiclePose.LimbInfo { LimbName = limb })] };
-        Assert.Equal(["Limbs lacks spine0.", "Limbs names 'tail', which nobody has."], Validate(pose));
+        Assert.Equal(["Limbs is missing spine0.", "Limbs contains 'tail', which doesn't exist."], Validate(pose));
     }
 
     [Theory]

@@ -47,10 +47,10 @@ public class BuiltFigureTests
     [Theory]
     [InlineData("""{ "Id": "'leg'", "Mass": "'much'" }""", "Flaw: Limb 'leg': 'Mass' is String, no number.")]
     [InlineData("""{ "Id": "'leg'", "Parts": [{ "PartType": "'Shape'", "ShapeType": "'Star'" }] }""", "Flaw: Limb 'leg': There is no part 'Shape' with the shape 'Star'.")]
-    [InlineData("""{ "Id": "'leg'", "Parent": "'hip'" }, { "Id": "'hip'" }""", "Flaw: Limb 'leg': There is no limb 'hip' before it.")]
+    [InlineData("""{ "Id": "'leg'", "Parent": "'hip'" }, { "Id": "'hip'" }""", "Flaw: Limb 'leg': Limb 'hip' must be defined first.")]
     [InlineData("""{ "Id": "'leg'", "Parent": "hip" }""", "Flaw: Only 3 of 4 values can be read.")]
     [InlineData("""{ "Id": """, "Flaw: ")]
-    [InlineData("", "Flaw: It has no limbs.")]
+    [InlineData("", "Flaw: There are no limbs.")]
     public void Description_errors_name_the_file_and_the_limb(string limbs, string expectedError)
     {
         Assert.Null(StickDescription.Read(new("Flaw", $$"""{ "Limbs": [{{limbs}}] }"""), out string error));

@@ -25,7 +25,7 @@ public class CustomSkinTests
     public void Damaged_custom_skins_can_still_be_worn()
     {
         using Play play = Menu.Open();
-        play.AllowError("This is no picture.");
+        play.AllowError("The preview isn't a valid image.");
         List<CustomSkinModel> models = Game.Data.Inventory.CustomSkins;
         models.AddRange(JsonConvert.DeserializeObject<List<CustomSkinModel>>($$"""
             [

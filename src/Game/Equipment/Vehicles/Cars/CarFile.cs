@@ -32,5 +32,5 @@ public class CarFile : DataAsset, ITransientAsset, IValidatable
     public JObject Values = [];
 
     IEnumerable<string> IValidatable.Validate() =>
-        Wheels.Count > 0 && Hull.Min(static corner => corner.Y) <= Wheels.Min(static wheel => wheel.At.Y - wheel.Radius) ? ["Hull reaches the ground before its wheels."] : [];
+        Wheels.Count > 0 && Hull.Min(static corner => corner.Y) <= Wheels.Min(static wheel => wheel.At.Y - wheel.Radius) ? ["Hull must be higher than the bottom of the wheels."] : [];
 }

@@ -13,7 +13,7 @@ public abstract class PiercingWeapon : BulletWeapon
     public override IEnumerable<string> Validate()
     {
         if (penetration < 1)
-            yield return "penetration is 0: its bullets end before they do any harm.";
+            yield return "penetration is 0, so bullets can't hit anyone.";
         foreach (string error in base.Validate())
             yield return error;
     }

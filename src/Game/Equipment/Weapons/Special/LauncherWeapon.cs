@@ -35,7 +35,7 @@ public class LauncherWeapon : SWeapon
 
     public override IEnumerable<string> Validate() => MaxProjectileVelocity > 0
         ? base.Validate()
-        : base.Validate().Append($"{nameof(MaxProjectileVelocity)} is 0: what it throws doesn't fly.");
+        : base.Validate().Append($"{nameof(MaxProjectileVelocity)} is 0, so projectiles don't fly.");
 
     protected override void OnShot()
     {

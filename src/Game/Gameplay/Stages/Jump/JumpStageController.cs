@@ -78,7 +78,7 @@ public class JumpStageController : WaitingStageController<JumpStageController, S
 
     public Vector2 GetStageDirection() => playerInitializationPoint.Right;
 
-    IEnumerable<string> IValidatable.Validate() => jumpForceModifier == 0 ? ["jumpForceModifier is 0: nobody gets off."] : [];
+    IEnumerable<string> IValidatable.Validate() => jumpForceModifier == 0 ? ["jumpForceModifier is 0, so players can't jump off."] : [];
 
     protected override void OnStickAdded()
     {

@@ -105,9 +105,9 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
     IEnumerable<string> IValidatable.Validate()
     {
         if (jumpForceModifier == 0)
-            yield return "jumpForceModifier is 0: nobody gets off.";
+            yield return "jumpForceModifier is 0, so players can't jump off.";
         if (grabColliderRadius == 0)
-            yield return "grabColliderRadius is 0: nobody can catch it.";
+            yield return "grabColliderRadius is 0, so players can't grab the ladder.";
     }
 
     protected override void OnStickAdded()

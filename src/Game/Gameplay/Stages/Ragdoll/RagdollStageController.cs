@@ -29,7 +29,7 @@ public class RagdollStageController : WaitingStageController<RagdollStageControl
         Rig.EnableSPhysicsObject(false);
     }
 
-    IEnumerable<string> IValidatable.Validate() => Rig.Get<SEnemy>() != null || Rig.Get<SAlly>() != null ? ["Rig has a role in the level."] : [];
+    IEnumerable<string> IValidatable.Validate() => Rig.Get<SEnemy>() != null || Rig.Get<SAlly>() != null ? ["Rig must not be an enemy or ally."] : [];
 
     protected override void OnStickAdded()
     {

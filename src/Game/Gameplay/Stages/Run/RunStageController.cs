@@ -101,7 +101,7 @@ public partial class RunStageController : StageController<RunStageController, St
     [SceneCall]
     public void OnRunStagePass() => Skeleton.animationObjectTransform.Angle = 0;
 
-    IEnumerable<string> IValidatable.Validate() => jumpAngleChangeSensitivity == 0 ? ["jumpAngleChangeSensitivity is 0: nobody can aim."] : [];
+    IEnumerable<string> IValidatable.Validate() => jumpAngleChangeSensitivity == 0 ? ["jumpAngleChangeSensitivity is 0, so players can't aim."] : [];
 
     protected override void OnStickAdded()
     {

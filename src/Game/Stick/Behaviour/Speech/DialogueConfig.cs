@@ -9,5 +9,5 @@ public class DialogueConfig : IRandomWeight, IValidatable
 
     public int RandomWeight => (int)(Chance * 1000);
 
-    public IEnumerable<string> Validate() => Text == "" || LocalizationValidator.HasKey(Text) ? [] : [$"Text '{Text}' has no text."];
+    public IEnumerable<string> Validate() => Text == "" || LocalizationValidator.HasKey(Text) ? [] : [$"Text '{Text}' isn't a localization key."];
 }

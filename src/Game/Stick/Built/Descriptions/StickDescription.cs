@@ -23,7 +23,7 @@ public class StickDescription
             TagCompound tag = NbtJson.Parse(file.Text);
             int valueCount = JObject.Parse(file.Text).Descendants().Count(static token => token is not JProperty), readCount = tag.GetKeyCountIterative() - 1;
             if (readCount < valueCount)
-                throw new FormatException($"Only {readCount} of {valueCount} values can be read. Texts need 'quotes', and what comes after {NbtJson.MaxValues} values is left out.");
+                throw new FormatException($"Only {readCount} of {valueCount} values can be read. Strings need 'quotes', and there can be no more than {NbtJson.MaxValues} values.");
             var description = new StickDescription();
             description.Read(tag);
             return description;
@@ -54,12 +54,12 @@ public class StickDescription
             Limbs.Add(limbDescription);
         }
         if (Limbs.Count == 0)
-            throw new FormatException("It has no limbs.");
+            throw new FormatException("There are no limbs.");
     }
 
     void RequireLimb(string id)
     {
         if (!string.IsNullOrWhiteSpace(id) && !Limbs.Exists(limb => limb.Id == id))
-            throw new FormatException($"There is no limb '{id}' before it.");
+            throw new FormatException($"Limb '{id}' must be defined first.");
     }
 }
