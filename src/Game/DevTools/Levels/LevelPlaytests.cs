@@ -20,7 +20,7 @@ static class LevelPlaytests
             var results = new List<PlaytestResult>();
             for (int i = 1; i <= PlaysPerLevel; i++)
                 results.Add(await new NoviceBot(i).Play(id));
-            EngineLog.Info($"{id}: {results.Count(static result => result.IsWon)} of {PlaysPerLevel} won, half of them within {GetMedianTime(results):0} s, {results.Count(static result => result.Stars.Count == 3)} with all stars\n{string.Join('\n', results)}");
+            EngineLog.Info($"{id}: {results.Count(static result => result.IsWon)} of {PlaysPerLevel} won, {results.Count(static result => result.Stars.Count == 3)} with all stars, median time {GetMedianTime(results):0} s\n{string.Join('\n', results)}");
         }
     }
 
@@ -33,9 +33,9 @@ static class LevelPlaytests
         {
             PlaytestResult result = await new NoviceBot(i).Play(level);
             banknotes.Add(LevelController.instance.MapItemController.BanknoteCount);
-            EngineLog.Info($"{level} {i}: {banknotes[^1]} banknotes, {result.Seconds:0} s, lay at most {result.LongestIdle}, health {LevelController.instance.Player.controller.healthPercent:0.00}");
+            EngineLog.Info($"{level} {i}: {banknotes[^1]} banknotes, {result.Seconds:0} s, longest idle {result.LongestIdle}, health {LevelController.instance.Player.controller.healthPercent:0.00}");
         }
-        EngineLog.Info($"{level}: half of them collect {banknotes.Order().ElementAt(PlaysPerLevel / 2)} banknotes or more");
+        EngineLog.Info($"{level}: median of {banknotes.Order().ElementAt(PlaysPerLevel / 2)} banknotes");
     }
 
     /// <summary>Plays a level with nothing but the space bar, because players who don't know any other key must never think the game has frozen. `level` can also be "all".</summary>
@@ -45,7 +45,7 @@ static class LevelPlaytests
         foreach (string id in level == "all" ? AllLevels : [level])
         {
             IReadOnlyList<string> idlePeriods = await new SpaceBarBot(id, seed: 1).Play(60 * minutes);
-            EngineLog.Info($"{id}: space was dead {idlePeriods.Count} times\n{string.Join('\n', idlePeriods)}");
+            EngineLog.Info($"{id}: the space bar had no effect {idlePeriods.Count} times\n{string.Join('\n', idlePeriods)}");
         }
     }
 

@@ -18,7 +18,7 @@ public class SimpleFlammable : Component, IValidatable
     public IEnumerable<string> Validate()
     {
         if (destroyOnBurnt && destroyEffectTemplate == null)
-            yield return $"{nameof(destroyEffectTemplate)} is missing: it burns down to nothing.";
+            yield return $"{nameof(destroyEffectTemplate)} is missing, but required by {nameof(destroyOnBurnt)}.";
     }
 
     protected override void OnCreated()

@@ -26,7 +26,7 @@ public partial class EnemyWeaponController
                 return null;
             WeaponInfo? info = Game.contentManager.WeaponInfos.Find(info => info.StoredWeaponName == name);
             if (info == null)
-                _log.Error($"{Object.Name} should have a weapon '{name}', but there is none.");
+                _log.Error($"There is no weapon '{name}', so {Object.Name} stays unarmed.");
             return info?.TemplateRef.Asset;
         }
     }
