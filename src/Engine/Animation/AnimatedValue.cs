@@ -26,7 +26,7 @@ abstract class AnimatedValue
 
         AnimatedValue Create<T>(T restValue, Action<T> set, Func<T, T, float, T> lerp, Func<MotionTrack, Func<float, T>?> getEvaluator) =>
             new AnimatedValue<T>(restValue, set, lerp,
-                tracks.ToDictionary(t => t.Key, t => getEvaluator(t.Value) ?? throw new FormatException($"{t.Key}: the values of '{name}' are of the wrong kind.")));
+                tracks.ToDictionary(t => t.Key, t => getEvaluator(t.Value) ?? throw new FormatException($"{t.Key}: the values of '{name}' have the wrong type.")));
     }
 
     public abstract void Pose(AnimatorLayer[] layers);
@@ -49,7 +49,7 @@ abstract class AnimatedValue
             return Member.FindComponent(root, name);
         if (TransformValues.ContainsKey(value) || Member.Of(typeof(SceneObject), value) is not null)
             return (owner, value);
-        return (owner.Components.Find(HasValue) ?? throw new FormatException($"'{name}': nothing on {owner.Name} has that value."), value);
+        return (owner.Components.Find(HasValue) ?? throw new FormatException($"'{name}': no component on {owner.Name} has that member."), value);
 
         bool HasValue(Component c) =>
             Member.Of(c.GetType(), value) is not null || c is Visual or Graphic && value.Equals("Alpha", StringComparison.OrdinalIgnoreCase);

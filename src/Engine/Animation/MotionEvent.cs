@@ -11,5 +11,5 @@ public sealed class MotionEvent(float time, string method, JToken? argument)
 
     internal static MotionEvent Read(JToken json) => json is JArray { Count: 2 or 3 } parts
         ? new((float)parts[0], (string)parts[1]!, parts.Count == 3 ? parts[2] : null)
-        : throw new FormatException("An event is [time, \"Method\"] or [time, \"Method\", constant].");
+        : throw new FormatException("An event must look like [time, \"Method\"] or [time, \"Method\", argument].");
 }

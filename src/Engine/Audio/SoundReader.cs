@@ -63,7 +63,7 @@ static class SoundReader
         }
     }
 
-    static FormatException CreateException(AssetFile file) => new($"{file} is no readable recording.");
+    static FormatException CreateException(AssetFile file) => new($"{file} isn't a readable WAV file.");
 
     [AtStart]
     static void Begin()

@@ -29,7 +29,7 @@ class SoundRecipe
         foreach (float sample in sum)
             peak = MathF.Max(peak, MathF.Abs(sample));
         if (peak == 0)
-            throw new FormatException("It can't be heard.");
+            throw new FormatException("The sound is silent.");
         float gain = MathF.Min(Decibels.ToLinear(Loud + Vary(1.5f)) / MeasurePeakLoudness(sum), Decibels.ToLinear(MaxPeak) / peak);
         return new(sum, gain);
     }

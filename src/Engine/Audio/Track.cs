@@ -60,7 +60,7 @@ sealed class Track
             return 1;
         int letter = "C.D.EF.G.A.B".IndexOf(note[0]), sharp = note.Contains('#') ? 1 : note.Contains('b') ? -1 : 0;
         if (letter < 0 || note[0] == '.' || !char.IsDigit(note[^1]))
-            throw new FormatException($"'{note}' is no tone: write it as D4, F#4 or Bb4.");
+            throw new FormatException($"'{note}' isn't a note. Notes look like D4, F#4 or Bb4.");
         return 440 * MathF.Pow(2, (letter + sharp - 9) / 12f + note[^1] - '4');
     }
 }

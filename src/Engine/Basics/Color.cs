@@ -10,7 +10,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     /// <summary>Parses #RRGGBB, #RRGGBBAA, #RGB or #RGBA.</summary>
     public static Color Parse(ReadOnlySpan<char> text) =>
-        TryParse(text, out Color color) ? color : throw new FormatException($"'{text}' is no colour: write #RRGGBB or #RRGGBBAA.");
+        TryParse(text, out Color color) ? color : throw new FormatException($"'{text}' isn't a colour. Colours look like #RRGGBB or #RRGGBBAA.");
 
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {

@@ -44,7 +44,7 @@ public readonly struct MarkedMember(Module module, int token, string text)
 
     static unsafe MetadataReader GetMetadata(Assembly assembly) => assembly.TryGetRawMetadata(out byte* blob, out int length)
         ? new(blob, length)
-        : throw new InvalidOperationException($"{assembly} has no tables.");
+        : throw new InvalidOperationException($"{assembly} has no readable metadata.");
 
     static List<MarkedMember> FindIn(Assembly assembly, Type attribute)
     {

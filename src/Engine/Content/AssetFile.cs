@@ -56,7 +56,7 @@ public sealed class AssetFile
     internal string ToLine() => string.Join('\t', [Path, Extension, Type, .. Names]);
 
     internal static AssetFile FromLine(string root, string line) => line.Split('\t') is [var path, var extension, var type, .. var names]
-        ? new(root, path, extension) { Type = type, Names = names } : throw new InvalidDataException($"A broken line in the index: {line}");
+        ? new(root, path, extension) { Type = type, Names = names } : throw new InvalidDataException($"The content index has an invalid line: {line}");
 
     string FullPath => System.IO.Path.Combine(Root, Path + Extension);
 }

@@ -15,7 +15,7 @@ static class DataClasses
             return type;
         Type[] candidates = [.. MarkedMember.FindClasses(name).Where(t => t.IsSubclassOf(typeof(DataAsset)) && !t.IsAbstract)];
         if (candidates.Length > 1)
-            EngineLog.Error($"Content can't tell these apart: {string.Join<Type>(", ", candidates)}.");
+            EngineLog.Error($"Several data asset classes share a name, so content can't refer to them: {string.Join<Type>(", ", candidates)}.");
         return candidates.Length == 0 ? null : Cache[name] = candidates[0];
     }
 }

@@ -8,7 +8,7 @@ static class JsonFormats
 {
     public static readonly Dictionary<Type, Func<JToken, object>> All = new()
     {
-        [typeof(Vector2)] = static json => ReadNumbers(json) is [var x, var y] ? new Vector2(x, y) : throw new FormatException("A point is [x, y]."),
+        [typeof(Vector2)] = static json => ReadNumbers(json) is [var x, var y] ? new Vector2(x, y) : throw new FormatException("A point must look like [x, y]."),
         [typeof(Color)] = static json => ReadColor(json),
         [typeof(LayerSet)] = static json => json.Values<string>().Aggregate(LayerSet.None, static (set, name) => set | LayerSet.Of(Layers.Parse(name!))),
         [typeof(Curve)] = static json => new Curve([.. json.Select(ReadCurveKey)]),
@@ -26,7 +26,7 @@ static class JsonFormats
     {
         [var t, var value] => new(t, value),
         [var t, var value, var slopeIn, var slopeOut] => new(t, value, slopeIn, slopeOut),
-        _ => throw new FormatException("A key of a curve is [t, value] or [t, value, slopeIn, slopeOut]."),
+        _ => throw new FormatException("A curve key must look like [t, value] or [t, value, slopeIn, slopeOut]."),
     };
 
     static Gradient ReadGradient(JToken json) => new([.. GetKeys(json, "colors").Select(static key => ((float)key[0]!, ReadColor(key[1])))])

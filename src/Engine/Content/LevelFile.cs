@@ -27,7 +27,7 @@ sealed class LevelFile
     {
         AssetFile[] files = [.. Assets.Index.Scenes[scene]];
         if (files.Length != 1)
-            EngineLog.Error(files.Length == 0 ? $"There is no scene '{scene}'." : $"The scene '{scene}' stands in several files: {string.Join<AssetFile>(", ", files)}.");
+            EngineLog.Error(files.Length == 0 ? $"There is no scene '{scene}'." : $"There are several files for the scene '{scene}': {string.Join<AssetFile>(", ", files)}.");
         try
         {
             return files.Length == 0 ? null : new LevelFile(files[0]).BuildSteps();
@@ -74,7 +74,7 @@ sealed class LevelFile
             SceneObject o = definition.Build();
             _builtObjects.Add((o, definition.Set));
             if (definition.Id is not null && !_ids.TryAdd(definition.Id, o))
-                reader.ReportError(json, "Its id stands twice.");
+                reader.ReportError(json, "Another object in this file has the same ID.");
             return o;
         }
         catch (Exception e)

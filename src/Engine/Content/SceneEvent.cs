@@ -20,7 +20,7 @@ public sealed class SceneEvent
             }
             catch (Exception e)
             {
-                Guard.Report(target?.Path ?? "An event", e);
+                Guard.Report(target?.Path ?? "Scene event", e);
             }
         }
     }

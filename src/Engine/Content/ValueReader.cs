@@ -47,7 +47,7 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
         if (type.IsEnum)
             return json.Type == JTokenType.String && Enum.TryParse(type, (string?)json, ignoreCase: true, out object? value)
                 ? value
-                : throw new FormatException($"'{json}' is no {type.Name}.");
+                : throw new FormatException($"'{json}' isn't a valid {type.Name}.");
         if (type.IsPrimitive || type == typeof(string))
             return ReadPrimitive(json, type);
         if (json is JArray list && GetItemType(type) is { } item)
@@ -79,14 +79,14 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
     {
         (JTokenType expectedType, string name) = Type.GetTypeCode(type) switch
         {
-            TypeCode.String or TypeCode.Char => (JTokenType.String, "text"),
+            TypeCode.String or TypeCode.Char => (JTokenType.String, "a string"),
             TypeCode.Boolean => (JTokenType.Boolean, "true or false"),
-            TypeCode.Single or TypeCode.Double => (json.Type == JTokenType.Integer ? JTokenType.Integer : JTokenType.Float, "number"),
-            _ => (JTokenType.Integer, "whole number"),
+            TypeCode.Single or TypeCode.Double => (json.Type == JTokenType.Integer ? JTokenType.Integer : JTokenType.Float, "a number"),
+            _ => (JTokenType.Integer, "an integer"),
         };
         return json.Type == expectedType
             ? Convert.ChangeType(((JValue)json).Value!, type, CultureInfo.InvariantCulture)
-            : throw new FormatException($"{json.ToString(Formatting.None)} is no {name}.");
+            : throw new FormatException($"{json.ToString(Formatting.None)} isn't {name}.");
     }
 
     object ReadList(JArray json, Type type, Type item)
@@ -130,7 +130,7 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
     {
         string[] parts = reference[1..].Split('/', 2);
         if (objects is null)
-            throw new FormatException($"'{reference}': only a level file has objects to refer to.");
+            throw new FormatException($"'{reference}': only level files can refer to objects.");
         SceneObject? target = objects.GetValueOrDefault(parts[0]);
         return (parts.Length == 1 ? target : target?.FindChild(parts[1])) ?? throw new FormatException($"There is no object '{reference}'.");
     }
@@ -138,7 +138,7 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
     SceneEvent ReadEvent(JToken json)
     {
         var calls = new SceneEvent();
-        foreach (JToken element in json as JArray ?? throw new FormatException("An event is a list of calls."))
+        foreach (JToken element in json as JArray ?? throw new FormatException("An event must be a list of calls."))
             LogExceptions(element, () => AddCall(calls, element is JObject call ? Fill(new ConstantCall(), call) : new() { Call = (string?)element }));
         return calls;
     }
@@ -149,9 +149,9 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
     void AddCall(SceneEvent sceneEvent, ConstantCall definition)
     {
         if (definition.Call?.Split('/', 2) is not [['#', ..] target, var key])
-            throw new FormatException($"'{definition.Call}' is no #id/Component.Method.");
+            throw new FormatException($"'{definition.Call}' must look like #id/Component.Method.");
         (Component owner, string name) = Member.FindComponent(Find(target), key);
         sceneEvent.Add(owner, SceneCallAttribute.Bind(owner, name, definition.With, this)
-            ?? throw new FormatException($"{owner.GetType().Name} has no method '{name}' {(definition.With is null ? "without" : "with one")} argument for scenes to call."));
+            ?? throw new FormatException($"{owner.GetType().Name} has no [SceneCall] method '{name}' {(definition.With is null ? "without arguments" : "with one argument")}."));
     }
 }

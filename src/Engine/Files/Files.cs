@@ -107,13 +107,13 @@ public static class Files
     }
 
     static string FullPath(string path) => path.Split('/', '\\').Contains("..")
-        ? throw new ArgumentException($"'{path}' leads out of its folder.")
+        ? throw new ArgumentException($"'{path}' points outside its folder.")
         : Path.GetFullPath(path, Data);
 
     static string GetWritablePath(string path)
     {
         string fullPath = FullPath(path);
-        return IsInside(Data, fullPath) ? fullPath : throw new ArgumentException($"'{path}' doesn't lie in the data folder.");
+        return IsInside(Data, fullPath) ? fullPath : throw new ArgumentException($"'{path}' isn't in the data folder.");
     }
 
     static bool IsInside(string folder, string path) => path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);

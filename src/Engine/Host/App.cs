@@ -66,7 +66,7 @@ public static class App
         if (IsWebAddress(address))
             Loop.Host.OpenLink(new(address));
         else
-            EngineLog.Error($"'{address}' is no web address.");
+            EngineLog.Error($"'{address}' isn't a web address.");
     }
 
     /// <summary>Opens a folder in the player's file manager.</summary>

@@ -20,7 +20,7 @@ sealed unsafe class AudioDevice : IDisposable
         SDL_AudioStream* stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0);
         if (stream is not null)
             return new(stream) { IsPlaying = true };
-        EngineLog.Info($"No sound can be heard: {SDL_GetError()}.");
+        EngineLog.Info($"Can't open an audio device, so there is no sound: {SDL_GetError()}.");
         return null;
     }
 

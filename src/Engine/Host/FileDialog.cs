@@ -59,7 +59,7 @@ sealed unsafe class FileDialog
     void Complete(byte** files)
     {
         if (files is null && _defaultPath is null)
-            _choice.SetException(new NotSupportedException($"No file can be chosen: {SDL_GetError()}"));
+            _choice.SetException(new NotSupportedException($"Can't open a file dialog: {SDL_GetError()}"));
         else
             _choice.SetResult(files is null ? _defaultPath : PtrToStringUTF8(*files) is { Length: > 0 } file ? WithExtension(file) : null);
         Marshal.FreeCoTaskMem((nint)_filter->name);

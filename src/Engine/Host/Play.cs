@@ -67,7 +67,7 @@ public sealed class Play : IDisposable
         for (int i = 0; i < count; i++)
         {
             if (App.ExitCode is not null)
-                throw new PlayFailedException("The program has ended.");
+                throw new PlayFailedException("The game has quit.");
             Loop.Frame(_host.NextFrame(Input.Queue));
             CheckLog();
         }
@@ -91,7 +91,7 @@ public sealed class Play : IDisposable
     {
         for (double end = Clock.RealNow + within; !condition(); Frames(1))
             if (Clock.RealNow >= end)
-                throw new PlayFailedException($"It didn't happen within {within} seconds. {state?.Invoke()}".TrimEnd());
+                throw new PlayFailedException($"Timed out after {within} seconds. {state?.Invoke()}".TrimEnd());
     }
 
     /// <param name="letter">The character on the key, if the keyboard layout isn't US.</param>
@@ -168,7 +168,7 @@ public sealed class Play : IDisposable
     {
         while (_errors.TryDequeue(out string? error))
             if (!_allowedErrors.Exists(error.Contains))
-                throw new PlayFailedException($"An error in the log: {error}");
+                throw new PlayFailedException($"The game logged an error: {error}");
     }
 
     /// <summary>Returns what keeps a person from pressing the element. If nothing does, returns null and where to press.</summary>
@@ -180,14 +180,14 @@ public sealed class Play : IDisposable
             position = element.GetInParents<Canvas>()!.ToPixel(element.Object.ToWorld(element.Rect.Center));
             SceneObject? hit = new Box(default, App.Size).Contains(position) ? UiInput.FindFrontmost(position)?.Object : null;
             if (hit?.IsPartOf(element.Object) != true)
-                obstacle ??= hit is null ? $"No pointer reaches '{name}'." : $"'{name}' is covered by '{hit.Path}'.";
+                obstacle ??= hit is null ? $"'{name}' is outside the window or ignores the pointer." : $"'{name}' is covered by '{hit.Path}'.";
             else if (UiInput.FindReceiver(hit, HandlesPress) is null)
                 obstacle ??= $"'{name}' is disabled.";
             else
                 return null;
         }
         position = default;
-        return obstacle ?? $"There is no '{name}' to be tapped.";
+        return obstacle ?? $"There is no '{name}' to tap.";
     }
 
     /// <summary>Returns the elements with this path, followed by those that react to a press on this text, newest first.</summary>

@@ -41,7 +41,7 @@ sealed class SingleInstance : IDisposable
                     return null;
                 File.SetLastWriteTimeUtc(lockPath, Clock.UtcNow);
             }
-        throw App.ExitWithMessage("The game is already open, but doesn't answer.");
+        throw App.ExitWithMessage("The game is already running, but doesn't respond.");
     }
 
     static string GetLockPath(string folder) => Path.Combine(folder, "in use");

@@ -9,18 +9,18 @@ public sealed record StartOptions
     public static readonly Vector2 DefaultSize = new(1280, 720);
 
     const string Usage = """
-          --dev               with the aids for developers
-          --scene <name>      begins there
-          --size 1280x720     of the window
-          --data <folder>     in place of the player's own
-          --content <folder>  in place of the packaged one
-          --seed <n>          of the dice
-          --script <file>     plays in place of a person
-          --rate 60           frames a second of a script's clock
-          --date 2030-06-04T01:00  begins then, in UTC
-          --unsteady 50       makes a script's waits up to so many milliseconds shorter or longer
-          --headless          without window and sound
-          --shot <png>        leaves one picture and ends
+          --dev                    turns on the developer tools
+          --scene <name>           starts in this scene
+          --size 1280x720          sets the window size
+          --data <folder>          replaces the player's data folder
+          --content <folder>       replaces the packaged content
+          --seed <n>               sets the seed for random numbers
+          --script <file>          plays a script, then exits
+          --rate 60                sets a script's frame rate
+          --date 2030-06-04T01:00  starts on this date, in UTC
+          --unsteady 50            changes a script's waits at random, by up to 50 ms
+          --headless               runs without a window or sound
+          --shot <png>             takes a screenshot, then exits
         """;
 
     /// <summary>Runs without a window or sound, with a manual clock.</summary>
@@ -115,13 +115,13 @@ public sealed record StartOptions
 
     static Vector2 ParseSize(string text) => text.Split('x') is [var width, var height]
         ? new(Number(width, 1), Number(height, 1))
-        : throw new FormatException("--size is written like 1280x720.");
+        : throw new FormatException("--size must look like 1280x720.");
 
     static DateTime ParseDate(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out DateTime date)
         ? date
-        : throw new FormatException("--date is written like 2030-06-04T01:00.");
+        : throw new FormatException("--date must look like 2030-06-04T01:00.");
 
     static int Number(string text, int min = int.MinValue) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) && number >= min
         ? number
-        : throw new FormatException($"'{text}' is no number that can be used here.");
+        : throw new FormatException($"'{text}' isn't a valid number here.");
 }

@@ -150,6 +150,6 @@ sealed unsafe class Window : IDisposable
     static void Check(bool succeeded)
     {
         if (!succeeded)
-            App.ExitWithMessage($"No picture can be shown here: {SDL_GetError()}.");
+            App.ExitWithMessage($"Can't open a window: {SDL_GetError()}.");
     }
 }

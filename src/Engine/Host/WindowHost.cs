@@ -21,7 +21,7 @@ public sealed unsafe class WindowHost : IHost
         Options = options;
         options.UseFolders();
         if (!HasManualClock && Files.GetReadOnlyReason() is null)   // if nothing can be saved, two instances can't overwrite each other's files
-            _instance = SingleInstance.Claim(Files.Data, options.OpenRequests) ?? throw App.ExitWithMessage("The game is already open: it comes to the front.", code: 0);
+            _instance = SingleInstance.Claim(Files.Data, options.OpenRequests) ?? throw App.ExitWithMessage("The game is already running. Its window is now in front.", code: 0);
         if (!HasManualClock)
             StartupWarmUp.StartJitProfile();   // start recording only now that any second instance has exited, because its recording would be almost empty
         StartupWarmUp.Start();

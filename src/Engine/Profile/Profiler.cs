@@ -30,13 +30,13 @@ public static class Profiler
     [Command("profiler.report")]
     public static void Report()
     {
-        var text = new StringBuilder($"{"of " + RecentFrames.Count + " frames",-24}{"mean ms",10}{"longest",10}\n");
+        var text = new StringBuilder($"{"last " + RecentFrames.Count + " frames",-24}{"mean ms",10}{"max ms",10}\n");
         Line("Work", static f => f.Work);
         foreach (FramePart part in Enum.GetValues<FramePart>())
             Line("  " + part, f => f[part]);
         Line("Draw calls", static f => f.DrawCalls);
         Line("Bytes allocated", static f => f.Bytes);
-        text.Append($"\n{"section",-24}{"mean ms",10}{"turns",10}\n");
+        text.Append($"\n{"section",-24}{"mean ms",10}{"calls",10}\n");
         foreach ((string name, SectionCost cost) in Sections.OrderByDescending(static s => s.Value.Milliseconds))
             text.Append(CultureInfo.InvariantCulture, $"{name,-24}{cost.Milliseconds / Math.Max(1, cost.Calls),10:0.000}{cost.Calls,10}\n");
         EngineLog.Info(text.ToString());

@@ -123,7 +123,7 @@ public static class Scenes
         LoadedScenes.Clear();
         LoadedScenes.Add(new("Empty"));
         Active = LoadedScenes[0];
-        Persistent = new("Kept");
+        Persistent = new("Persistent");
     }
 
     internal static void DestroyAll()

@@ -25,7 +25,7 @@ public static class Tasks
         catch (OperationCanceledException) { }
         catch (Exception e) when (Loop.HasEnded && e is not (IOException or UnauthorizedAccessException))
         {
-            EngineLog.Info($"Too late: {e}");   // the task tried to show something after the window had closed
+            EngineLog.Info($"A task failed after the game had ended: {e}");   // the task tried to show something after the window had closed
         }
         catch (Exception e)
         {

@@ -107,7 +107,7 @@ public sealed class AnimatorTests : IDisposable
         animator.Play("walk");
         Loop.Frame(frames);
         Assert.Equal(expected, string.Join(' ', animator.Get<EventReceiver>()!.Received));
-        Assert.All(_content.Errors, error => Assert.Contains("has a method 'Nobody'", error));
+        Assert.All(_content.Errors, error => Assert.Contains("calls 'Nobody'", error));
         Assert.InRange(_content.Errors.Count, 0, 1);
     }
 

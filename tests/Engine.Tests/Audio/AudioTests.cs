@@ -214,7 +214,7 @@ public class AudioTests
         Assert.Equal(64 / 8000f, sound.Length);
         Assert.Equal(-0.5f, Render(sound)[sound.Frames / 2], 0.01f);
         Assert.Null(Assets.Get<Sound>("cut") ?? Assets.Get<Sound>("no"));
-        Assert.Equal(["cut.wav: cut.wav is no readable recording.", "no.wav: no.wav is no readable recording."], folder.Errors);
+        Assert.Equal(["cut.wav: cut.wav isn't a readable WAV file.", "no.wav: no.wav isn't a readable WAV file."], folder.Errors);
     }
 
     [Fact]

@@ -141,7 +141,7 @@ public class AssetsTests
         Assert.Single(content.Errors);
         Assert.Equal("""
             Objects/Broken: It can't be built.
-            The scene 'Harbor' stands in several files: a/Harbor.scene.json, b/Harbor.scene.json.
+            There are several files for the scene 'Harbor': a/Harbor.scene.json, b/Harbor.scene.json.
             a/Harbor.scene.json, line 1: Objects/Broken: It can't be built.
             a/Harbor.scene.json, line 1: Objects/Bulet: There is no template 'Objects/Bulet'.
             a/class.json: There is no data asset class 'System.IO.FileInfo'.

@@ -98,20 +98,20 @@ public class PlayScriptTests : IDisposable
     }
 
     [Theory]
-    [InlineData("There is no such deed.", "jump 3")]
+    [InlineData("Unknown command or wrong arguments.", "jump 3")]
     [InlineData("There is no key 'Rihgt'.", "hold Rihgt 1")]
     [InlineData("There is no key '4'.", "press 4")]   // keys can't be given as numbers
     [InlineData("Finger 2 is not down.", "finger 2 up")]
     [InlineData("There is no probe 'witness.hold'.", "expect witness.hold > 1")]
-    [InlineData("It is written like: witness.complain.", "do witness.complain loudly")]
+    [InlineData("Usage: witness.complain", "do witness.complain loudly")]
     [InlineData("There is no LogLevel 'Loud'.", "do witness.log Loud")]
     [InlineData("witness.held is 0.", "expect witness.held > 1")]
-    [InlineData("There is no 'close' to be tapped.", "tap close")]
+    [InlineData("There is no 'close' to tap.", "tap close")]
     [InlineData("'covered' is covered by 'page/lid'.", "tap covered")]
     [InlineData("'page/disabled' is disabled.", "tap page/disabled")]
-    [InlineData("No pointer reaches 'outside'.", "tap outside")]
-    [InlineData("It didn't happen within 2 seconds. witness.held is 0.", "until witness.held > 1 within 2")]
-    [InlineData("An error in the log: Something is odd.", "do witness.complain")]
+    [InlineData("'outside' is outside the window or ignores the pointer.", "tap outside")]
+    [InlineData("Timed out after 2 seconds. witness.held is 0.", "until witness.held > 1 within 2")]
+    [InlineData("The game logged an error: Something is odd.", "do witness.complain")]
     public void The_first_failure_stops_the_script_with_its_line_and_a_screenshot(string message, string commands)
     {
         (int exitCode, string output) = Run("\n" + commands);

@@ -208,8 +208,8 @@ public sealed class WaitTests : IDisposable
         GC.Collect();
         GC.WaitForPendingFinalizers();
         Assert.Equal(["back on main: True", "caught", "condition", "finally", "tween: False", "waits belong to main", "worker on main: True"], _log.Order());
-        Assert.Equal(["Task that nobody awaited: System.Exception: nobody awaits", "Task: System.Exception: async void", "Task: System.Exception: forgotten",
-            "thing:Actor: System.Exception: its condition", "thing:Actor: System.Exception: routine", "Tween: System.Exception: tween"], _errors.Order());
+        Assert.Equal(["Task: System.Exception: async void", "Task: System.Exception: forgotten", "thing:Actor: System.Exception: its condition",
+            "thing:Actor: System.Exception: routine", "Tween: System.Exception: tween", "Unobserved task: System.Exception: nobody awaits"], _errors.Order());
 
         [MethodImpl(MethodImplOptions.NoInlining)]
         void ThrowUnawaited() => _ = ThrowLater("nobody awaits");

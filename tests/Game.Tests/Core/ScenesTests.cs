@@ -74,7 +74,7 @@ public sealed class ScenesTests : IDisposable
         play.AllowError("Game Exception");
         Game.Inst.musicManager = null!;
         Game.LoadLevel("Level01").Forget();
-        Assert.Equal("The program has ended.", Assert.Throws<PlayFailedException>(() => play.Wait(5)).Message);
+        Assert.Equal("The game has quit.", Assert.Throws<PlayFailedException>(() => play.Wait(5)).Message);
         Assert.True(LoadingScreen.Inst.RootGroup.Object.Active);
         Assert.Equal(new NullReferenceException().Message, LoadingScreen.Inst.ProgressbarText!.Text);
     }

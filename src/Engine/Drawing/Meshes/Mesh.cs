@@ -28,7 +28,7 @@ public sealed class Mesh
 
     public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _vertexCount);
     internal ReadOnlySpan<ushort> Triangles => _highestIndex < _vertexCount ? _triangles.AsSpan(0, _indexCount)
-        : throw new InvalidOperationException($"A triangle of the mesh names vertex {_highestIndex}, but there are {_vertexCount}.");
+        : throw new InvalidOperationException($"A triangle uses vertex {_highestIndex}, but the mesh only has {_vertexCount} vertices.");
 
     /// <summary>Returns a random point on the mesh, uniformly distributed over its area.</summary>
     internal Vector2 GetRandomPoint()

@@ -73,7 +73,7 @@ static class SpriteReader
         return ((int)MathF.Ceiling(view.Width * info.Density / 100), (int)MathF.Ceiling(view.Height * info.Density / 100));
     }
 
-    static FormatException UnreadableImage => new("This is no picture that can be read.");
+    static FormatException UnreadableImage => new("The image can't be decoded.");
 
     [AtStart]
     static void Begin()

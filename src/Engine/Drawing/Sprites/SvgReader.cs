@@ -55,7 +55,7 @@ static class SvgReader
     }
 
     static AssetFile? FindBase(AssetFile file, XElement root) => root.Attribute("data-like") is not { Value: var name } ? null
-        : file.FindSibling(name, file.Extension) ?? throw new FormatException($"There is no drawing '{name}' beside it.");
+        : file.FindSibling(name, file.Extension) ?? throw new FormatException($"There is no drawing '{name}' in the same folder.");
 
     static string ReplaceColors(string text, XElement root)
     {

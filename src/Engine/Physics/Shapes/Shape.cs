@@ -41,7 +41,7 @@ public sealed class Shape
     {
         Vector2[] corners = RemoveDuplicates(points, isClosed: true);
         if (corners.Length < 3)
-            throw new ArgumentException("A solid needs three different corners.", nameof(points));
+            throw new ArgumentException("A solid needs at least three different corners.", nameof(points));
         if (corners.Length == 3)
             return new(Outline(corners, position, angle));
         return new([.. SplitIntoConvexParts(Piece.Vertices(corners)).Select(part => Outline([.. part.Select(c => c.ToVector())], position, angle))]);
@@ -52,7 +52,7 @@ public sealed class Shape
     {
         Vector2[] corners = RemoveDuplicates(points, isClosed);
         if (corners.Length < 2)
-            throw new ArgumentException("A ground needs two different points.", nameof(points));
+            throw new ArgumentException("Ground needs at least two different points.", nameof(points));
         return new(new Piece(isClosed && corners.Length > 2 ? [.. corners, corners[0]] : corners, IsLine: true));
     }
 
