@@ -21,7 +21,7 @@ static class DatabaseFile
         if (File.Exists(backup) && IsIntact(backup))
             RestoreBackup(file, backup);
         else if (File.Exists(file))
-            MoveDamagedFile(file, "There is no intact backup, so the server starts with an empty one.");
+            MoveDamagedFile(file, "There is no intact backup, so the server starts with an empty database.");
         if (!File.Exists(file))
             ServerFolder.CreateFile(file).Dispose();   // create the file with the right permissions; SQLite copies them to the -wal and -shm files
         return file;
@@ -46,7 +46,7 @@ static class DatabaseFile
             db.Open();
             int version = db.ExecuteScalar<int>("PRAGMA user_version");
             if (EmbeddedFiles.ReadText($"{version}.sql") == null && version > 0)
-                throw new HostException($"{file} was created by a newer version of the server. Update this one.");
+                throw new HostException($"{file} was created by a newer version of the server. Update the server to use it.");
             return version > 0 && db.ExecuteScalar<string>("PRAGMA quick_check(1)") == "ok";
         }
         catch (SqliteException e) when (e.SqliteErrorCode is SqliteCorrupt or SqliteNotADatabase)
@@ -95,6 +95,6 @@ static class DatabaseFile
             if (File.Exists(file + suffix))
                 File.Move(file + suffix, damaged + suffix, overwrite: true);
         if (File.Exists(damaged))
-            Console.Error.WriteLine($"The database was damaged. {consequence}\nThe damaged file is still here: {damaged}\n");
+            Console.Error.WriteLine($"The database was damaged. {consequence}\nThe damaged file was kept as {damaged}\n");
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class MapSubmission
             Meta.YouTubeUrl = YouTubeHelper.GetWatchUrl(video);   // drop everything around the link, which could be a megabyte of text
         lock (ContentLock)
             if (!TagUtils.PopulateFromBytes(new(), files[MapFiles.Content], out bool isWhole) || !isWhole)
-                throw new InvalidDataException("Its content is damaged.");
+                throw new InvalidDataException("The map's content is damaged.");
         MapFiles.Read(files[MapFiles.Config], new ConfigModel());
         foreach (string name in (string[])[MapFiles.Config, MapFiles.Content, MapFiles.Editor])
             Files[name] = files.GetValueOrDefault(name, []);

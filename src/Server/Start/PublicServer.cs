@@ -19,7 +19,7 @@ static class PublicServer
         }
         catch (IOException e) when (e.InnerException is AddressInUseException)
         {
-            throw new HostException($"Port {options.Port} is taken. Try another one: ./serve --port {options.Port + 1}");
+            throw new HostException($"Port {options.Port} is already in use. Try another one: ./serve --port {options.Port + 1}");
         }
         catch (SocketException e)
         {
@@ -27,14 +27,14 @@ static class PublicServer
         }
         string address = folder.Settings.PublicUrl is { Length: > 0 } configured ? configured : $"http://{GetLocalAddress()}:{options.Port}";
         Console.WriteLine($"""
-            To play on this server, everyone starts the game with this command, including you:
+            To play on this server, everyone, including you, starts the game with this command:
 
                 {GameCommon.ProjectId}_Server={address} ./play
 
-            Or enter the address once in the game, under Settings, Account, Server.
+            Or enter the address once in the game, under Settings > Account > Server.
 
-            Everything is stored in {options.Folder}. Press Ctrl+C to stop the server.
-            For everything else you can do as the host, see ./serve help
+            All data is stored in {options.Folder}. Press Ctrl+C to stop the server.
+            To see what else you can do as the host, run ./serve help
             """);
         await app.WaitForShutdownAsync();
     }

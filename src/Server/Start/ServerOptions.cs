@@ -7,33 +7,34 @@ namespace Mirevale.Server.Start;
 public sealed record ServerOptions
 {
     public const string Usage = """
-        Starts a server and prints the command friends use to play on it.
-          --data <folder>    where to store everything, instead of the default folder
-          --port <n>         the port, instead of 5001
+        Starts a server and prints the command your friends need to play on it.
+          --data <folder>    stores everything in this folder instead of the default one
+          --port <n>         listens on this port instead of 5001
 
-        While the server is running, from another terminal:
-          ./serve role Anna Moderator      or Player, SeniorModerator, Admin. She has to sign in again
-          ./serve ban Bert                 signs him out within a minute, until he is given a role again
-          ./serve reward Anna "50 Money" "Well fallen!"      a gift for her inbox; also Gems or Coins
-          ./serve message all "Party" "Tonight at eight."    a message to everyone, or to one player
-          ./serve reports                  what players have reported; moderators also see it in the game
-          ./serve hide map 12              hides a map from everyone who doesn't own it. "hide comment 5" works
-                                           the same way, "hide player 7" is a ban, and "show" undoes them all.
-                                           Either command also closes the reports about it
-          ./serve feature 12               recommends a map to everyone
-          ./serve videos                   the videos players have submitted
+        Commands for another terminal, even while the server is running:
+          ./serve role Anna Moderator      gives Anna a role: Player, Moderator, SeniorModerator or Admin.
+                                           She has to sign in again
+          ./serve ban Bert                 bans Bert until you give him a role again. He is signed out within a minute
+          ./serve reward Anna "50 Money" "Well fallen!"      sends Anna a gift of Money, Gems or Coins
+          ./serve message all "Party" "Tonight at eight."    sends a message to everyone, or to a single player
+          ./serve reports                  lists what players have reported. Moderators also see this in the game
+          ./serve hide map 12              hides a map from everyone who doesn't own it. "hide comment 5" hides a
+                                           comment, "hide player 7" bans a player, and "show" undoes any of these.
+                                           All of them close the reports about it
+          ./serve feature 12               recommends map 12 to everyone
+          ./serve videos                   lists the videos players have submitted
           ./serve videos pay 3 50          pays 50 coins for video 3
 
         Files in the server's folder:
           Settings.json         the mail server for sign-in codes. Without one, codes appear in the server's
-                                window and you pass them on. Changes apply after restarting the server.
-                                Behind a proxy, also start it with ASPNETCORE_FORWARDEDHEADERS_ENABLED=true,
-                                or all players together count as one and most are turned away
-          Live.json             overrides the game's settings in content/RemoteConfigs:
-                                with { "Ads": { "Seconds": 0 } } nobody has to watch an ad.
-                                Changes to Missions, Achievements and Store take one more start
+                                terminal, and you pass them on. Restart the server to apply changes.
+                                Behind a proxy, also start it with ASPNETCORE_FORWARDEDHEADERS_ENABLED=true.
+                                Otherwise, all players share one request limit, and most are turned away
+          Live.json             overrides the game's settings in content/RemoteConfigs. For example,
+                                { "Ads": { "Seconds": 0 } } rewards players without showing them an ad.
+                                Changes to Missions, Achievements and Store take effect one start later
           News.json, Pictures   replace the default news in src/Server/Files
-        Players see these changes the next time they start the game.
+        Players see changes to Live.json and the news the next time they start the game.
         """;
 
     /// <summary>The folder for all of the server's data. By default, it is next to the game's own folder.</summary>
