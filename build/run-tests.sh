@@ -26,7 +26,7 @@ for share in $(seq "$shares"); do
   code=$?
   read -r p f s < <(awk -F '[:,]' '/^[A-Z][a-z]+! +- Failed:/ { f += $2; p += $4; s += $6 } END { print p + 0, f + 0, s + 0 }' "$logs/$share")
   if [ "$f" -eq 0 ] && [ "$code" -ne 0 ]; then
-    echo "Process $share of $shares has not run all its tests:"
+    echo "Process $share of $shares didn't run all its tests:"
     f=1
   fi
   [ "$f" -eq 0 ] || cat "$logs/$share"
@@ -36,7 +36,7 @@ done
 for assembly in "${assemblies[@]##*/}"; do
   # With a filter, it is fine if no tests of an assembly match.
   if [ $# -eq 0 ] && ! grep -q "^[A-Z][a-z]*! .* - $assembly" "$logs"/[0-9]*; then
-    echo "No process has run anything of $assembly."
+    echo "No process ran any tests of $assembly."
     failed=$((failed + 1))
   fi
 done
