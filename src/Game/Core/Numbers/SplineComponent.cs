@@ -14,5 +14,5 @@ public class SplineComponent : Component, IValidatable
     /// <summary>Returns the spline's direction at a point, in world space.</summary>
     public Vector2 GetVelocity(float t) => Object.ToWorld(Spline.GetVelocity(Math.Clamp(t, 0, 1))) - Object.Position;
 
-    IEnumerable<string> IValidatable.Validate() => Spline.Points.Count < 4 || Spline.Points.Count % 3 != 1 ? ["Spline needs 4 points, and 3 for each further curve."] : [];
+    IEnumerable<string> IValidatable.Validate() => Spline.Points.Count < 4 || Spline.Points.Count % 3 != 1 ? ["Spline needs 4 points, plus 3 for each additional curve."] : [];
 }

@@ -21,6 +21,6 @@ public class GadgetInfo : ProductInfo, IValidatable
         if (Template.IsEmpty)
             yield return "Template is missing.";
         if (PreviewTemplate.IsEmpty)
-            yield return "PreviewTemplate is missing: nobody sees what he has with him.";
+            yield return "PreviewTemplate is missing, so the gadget is invisible until it is used.";
     }
 }

@@ -16,5 +16,5 @@ public class LootboxInfo : ProductInfo, IValidatable
     public override string ProductNameLKey => $"lootbox.name.{Name}";
 
     IEnumerable<string> IValidatable.Validate() =>
-        RouletteConfig.Currencies.Exists(static drop => drop.Tiers.Count > 0) ? [] : ["It holds no money, and so nothing for whoever owns all things."];
+        RouletteConfig.Currencies.Exists(static drop => drop.Tiers.Count > 0) ? [] : ["RouletteConfig contains no currencies, so players who own every product would get nothing."];
 }

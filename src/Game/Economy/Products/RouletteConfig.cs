@@ -18,8 +18,8 @@ public partial class RouletteConfig : DataAsset, IValidatable
     IEnumerable<string> IValidatable.Validate()
     {
         if (DistanceCurve.Keys is not [.., { Time: 1, Value: 0, SlopeIn: 0 }])
-            yield return "DistanceCurve must end at 0 and level, or the prize jumps into its place.";
+            yield return "DistanceCurve must end at 0 with a slope of 0, or the roulette stops with a jerk.";
         if (Enumerable.Range(0, 101).Any(percent => TimeSpeedCurve.Evaluate(percent / 100f) < MinTimeSpeed))
-            yield return $"TimeSpeedCurve falls below {MinTimeSpeed}: a spin would hardly ever end.";
+            yield return $"TimeSpeedCurve falls below {MinTimeSpeed}, so a spin would take forever.";
     }
 }

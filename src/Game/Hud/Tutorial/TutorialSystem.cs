@@ -42,7 +42,7 @@ public class TutorialSystem : Component, ISceneValidatable
         return from action in GetAllInChildren<TutorialAction_Tagged>(includeInactive: true)
             from tag in action.Tags
             where !tags.Exists(objectTag => objectTag.Matches(tag))
-            select $"{action.Object.Path} names the unknown tag '{tag}'.";
+            select $"{action.Object.Path} refers to the unknown tag '{tag}'.";
     }
 
     protected override void OnCreated()

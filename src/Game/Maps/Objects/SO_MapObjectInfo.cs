@@ -26,14 +26,14 @@ public class SO_MapObjectInfo : DataAsset, IValidatable
     IEnumerable<string> IValidatable.Validate()
     {
         if (Name != $"{Type}")
-            yield return $"Type is {Type}, unlike the file's name.";
+            yield return $"Type is {Type}, which differs from the file name.";
         if (Group == MapObjectGroup.None)
-            yield return "Group is missing: no tab of the palette would show it.";
+            yield return "Group is missing, so no tab of the palette shows the object.";
         if (Icon == null)
             yield return "Icon is missing.";
         if (TemplateRef.Asset?.Sample.Get<MapObject>() is not { } sample)
-            yield return "TemplateRef is missing, or no map object.";
+            yield return "TemplateRef is missing or isn't a map object.";
         else if (sample is { DisplayColor: true, StartColor.A: 0 })
-            yield return "StartColor is clear: nobody would see it.";
+            yield return "StartColor is transparent, so new objects would be invisible.";
     }
 }

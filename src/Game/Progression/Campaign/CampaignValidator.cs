@@ -9,7 +9,7 @@ static class CampaignValidator
     public static IEnumerable<string> Validate(CampaignInfo campaign)
     {
         if (FindCycle(campaign.FirstNode, []) is { } repeated)
-            return [$"The way leads back to '{repeated.Id}'."];
+            return [$"A path leads back to '{repeated.Id}'."];
         var nodes = new HashSet<CampaignNodeInfo>();
         CampaignInfo.LoopThroughNodesTree(campaign.FirstNode, node => nodes.Add(node));
         return nodes.SelectMany(node => ValidateNode(node, campaign));
@@ -21,9 +21,9 @@ static class CampaignValidator
             yield return $"'{node.Id}' has no level.";
         foreach (CampaignNodeInfo child in node.ChildNodes)
             if (node.ChildNodes.Count > 1 && child is CampaignNodeInfo_Reward)
-                yield return $"'{child.Id}' lies at a fork. Nobody can choose a reward.";
+                yield return $"'{child.Id}' is at a fork, where players can only choose between levels.";
         if (node.ChildNodes.SelectMany(GetLevelCountsAhead).Distinct().Count() > 1)
-            yield return $"From '{node.Id}' on one way has more levels than the other.";
+            yield return $"After '{node.Id}', one path has more levels than another.";
     }
 
     /// <summary>Returns the first node that leads back to itself, or null if there is none.</summary>

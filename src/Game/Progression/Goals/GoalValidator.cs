@@ -16,7 +16,7 @@ static class GoalValidator
     public static IEnumerable<string> Validate(MissionsRemoteConfig config) =>
     [
         .. config.MissionInfos.SelectMany(Validate),
-        .. config.MissionInfos.CountBy(static mission => mission.Id).Where(static id => id.Value > 1).Select(static id => $"Two missions count '{id.Key}': a save couldn't tell them apart."),
+        .. config.MissionInfos.CountBy(static mission => mission.Id).Where(static id => id.Value > 1).Select(static id => $"Several missions count '{id.Key}', so saves can't tell them apart."),
         .. config.SpecialRewards.Count == 0 ? ["Missions have no special reward."] : Array.Empty<string>(),
     ];
 
@@ -29,8 +29,8 @@ static class GoalValidator
         return
         [
             .. achievement.Tiers.SelectMany(static tier => Validate(tier.Stat, tier.Reward)).Distinct(),
-            .. achievement.Tiers.Exists(tier => tier.Stat.Id != id) ? [$"The tiers of achievement '{id}' count different things."] : Array.Empty<string>(),
-            .. values.Zip(values.Skip(1)).Any(static pair => pair.First >= pair.Second) ? [$"The tiers of achievement '{id}' don't rise."] : Array.Empty<string>(),
+            .. achievement.Tiers.Exists(tier => tier.Stat.Id != id) ? [$"The tiers of achievement '{id}' count different statistics."] : Array.Empty<string>(),
+            .. values.Zip(values.Skip(1)).Any(static pair => pair.First >= pair.Second) ? [$"The tiers of achievement '{id}' aren't in ascending order."] : Array.Empty<string>(),
             .. Assets.Has<Sprite>($"UI/achievement-tiers#achievement_tier_{achievement.Tiers.Count}") ? Array.Empty<string>() : [$"Achievement '{id}' has more tiers than there are medals."],
         ];
     }
@@ -44,9 +44,9 @@ static class GoalValidator
     {
         string counter = goal is BuyProductIdStat ? $"{EStat.BuyProduct}" : goal.Id;
         if (GetValue(goal) <= 0)
-            yield return $"Goal '{goal.Id}' is reached from the start.";
+            yield return $"Goal '{goal.Id}' is already reached at the start.";
         if (reward == null)
-            yield return $"Goal '{goal.Id}' pays nothing.";
+            yield return $"Goal '{goal.Id}' has no reward.";
         if (!Assets.Has<Sprite>($"UI/goals#stat_tracker.{counter}"))
             yield return $"Goal '{goal.Id}' has no icon.";
         if (!LocalizationValidator.HasKey($"stat_tracker.{counter}"))

@@ -10,7 +10,7 @@ public class SO_LevelGroup : SO_BaseLevelGroup, IValidatable
         foreach (LevelInfo level in levels)
         {
             if (level.difficulty == null)
-                yield return $"{level.Id} has no difficulty to stand under.";
+                yield return $"{level.Id} has no difficulty.";
             if (level.LevelIconRef == MAssets.inst.ErrorSprite)
                 yield return $"{level.Id} has no icon in 'Sprites/LevelIcons'.";
         }

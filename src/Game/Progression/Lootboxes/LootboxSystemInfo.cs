@@ -17,17 +17,17 @@ public class LootboxSystemInfo : DataAsset, IValidatable
     IEnumerable<string> IValidatable.Validate()
     {
         if (LootboxCycle.Count == 0)
-            yield return "LootboxCycle is empty: wins have nothing to hand out.";
+            yield return "LootboxCycle is empty, so players would get no lootboxes for winning.";
         HashSet<string> knownIds = [LootboxManager.NoLootbox, .. Assets.All<LootboxInfo>("Content/LootboxInfos").Select(static lootbox => lootbox.LootboxId)];
         foreach ((string id, string source) in GetReferencedLootboxes())
             if (!knownIds.Contains(id))
-                yield return $"{source} hands out the lootbox '{id}', which isn't there.";
+                yield return $"{source} contains the unknown lootbox '{id}'.";
     }
 
     IEnumerable<(string Id, string Source)> GetReferencedLootboxes() =>
     [
-        .. LootboxCycle.Select(static id => (id, "The cycle")),
-        .. Assets.All<SO_LevelType>("Levels/_levelTypeInfos").Where(static type => type.Lootbox != null).Select(static type => (type.Lootbox!, $"A level of type {type.Type}")),
-        .. Assets.All<TextAsset>("RemoteConfigs").SelectMany(static config => JToken.Parse(config.Text).SelectTokens("$..LootboxId").Select(id => ($"{id}", $"The configuration '{config.Name}'"))),
+        .. LootboxCycle.Select(static id => (id, "LootboxCycle")),
+        .. Assets.All<SO_LevelType>("Levels/_levelTypeInfos").Where(static type => type.Lootbox != null).Select(static type => (type.Lootbox!, $"The level type {type.Type}")),
+        .. Assets.All<TextAsset>("RemoteConfigs").SelectMany(static config => JToken.Parse(config.Text).SelectTokens("$..LootboxId").Select(id => ($"{id}", $"The remote config '{config.Name}'"))),
     ];
 }

@@ -23,7 +23,7 @@ static class LocalizationMerger
                 if (texts.TryAdd(text.Name, text.Value))
                     AddGameError(texts, text);
                 else
-                    EngineLog.Error($"The text '{text.Name}' stands twice in '{language}'.");
+                    EngineLog.Error($"The text '{text.Name}' is defined twice in '{language}'.");
         return new JObject { ["LanguageCode"] = language, ["values"] = texts }.ToString(Formatting.None);
     }
 

@@ -40,7 +40,7 @@ static partial class LocalizationValidator
                 placeholders.Add(DescribePlaceholders(text));
         }
         if (placeholders.Count > 1)
-            yield return $"The text '{key}' is not filled alike in all languages: {string.Join(" or ", placeholders)}.";
+            yield return $"The placeholders of the text '{key}' differ between languages: {string.Join(" or ", placeholders)}.";
     }
 
     static bool IsValidFormat(string text)

@@ -43,12 +43,12 @@ public class CampaignGraphTests
     static CampaignNodeInfo_Level Node(string id, params CampaignNodeInfo[] next) => new() { Name = id, ChildNodes = [.. next] };
 
     [Theory]
-    [InlineData("Wall", "Hill", "The way leads back to 'Hill'.")]
-    [InlineData("Hill", "Loot Wall", "'Loot' lies at a fork. Nobody can choose a reward.")]
-    [InlineData("Wall", "Soup", "From 'Hill' on one way has more levels than the other.")]
+    [InlineData("Wall", "Hill", "A path leads back to 'Hill'.")]
+    [InlineData("Hill", "Loot Wall", "'Loot' is at a fork, where players can only choose between levels.")]
+    [InlineData("Wall", "Soup", "After 'Hill', one path has more levels than another.")]
     [InlineData("Wall", "Camp", "No path leads from 'Wall' to 'Camp'.")]
     [InlineData("Wall", "Nowhere", "'Nowhere' has no level.")]
-    [InlineData("Wall", "Nowhere", "'Nowhere' has no place on the map.")]
+    [InlineData("Wall", "Nowhere", "'Nowhere' is missing from the map.")]
     public void Validator_reports_paths_that_cannot_be_finished(string from, string to, string error)
     {
         Setup.UseContent();

@@ -22,13 +22,13 @@ public class GoalValidatorTests
         };
         Assert.Equal(
         [
-            "Goal 'EnemyKill' is reached from the start.", "Goal 'GameEnters' has no icon.", "Goal 'BuyProduct' pays nothing.", "Mission 'DamageDeal' has an unknown requirement.",
-            "Two missions count 'Death': a save couldn't tell them apart.", "Missions have no special reward.",
+            "Goal 'EnemyKill' is already reached at the start.", "Goal 'GameEnters' has no icon.", "Goal 'BuyProduct' has no reward.", "Mission 'DamageDeal' has an unknown requirement.",
+            "Several missions count 'Death', so saves can't tell them apart.", "Missions have no special reward.",
         ], GoalValidator.Validate(missions));
 
         Assert.Equal([], ValidateTiers((EStat.Death, 5), (EStat.Death, 6)));
-        Assert.Equal(["The tiers of achievement 'Death' don't rise."], ValidateTiers((EStat.Death, 5), (EStat.Death, 5)));
-        Assert.Equal(["The tiers of achievement 'Death' count different things."], ValidateTiers((EStat.Death, 5), (EStat.EnemyKill, 6)));
+        Assert.Equal(["The tiers of achievement 'Death' aren't in ascending order."], ValidateTiers((EStat.Death, 5), (EStat.Death, 5)));
+        Assert.Equal(["The tiers of achievement 'Death' count different statistics."], ValidateTiers((EStat.Death, 5), (EStat.EnemyKill, 6)));
         Assert.Equal(["An achievement has no tiers."], ValidateTiers());
     }
 

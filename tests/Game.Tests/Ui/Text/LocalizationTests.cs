@@ -54,7 +54,7 @@ public sealed class LocalizationTests : IDisposable
 
     [Theory]
     [InlineData("YES", null, "Texts/de has no text 'YES'.")]
-    [InlineData("PagedRange", "{0} von {2}", "The text 'PagedRange' is not filled alike in all languages: [0 1 2] or [0 2].")]
+    [InlineData("PagedRange", "{0} von {2}", "The placeholders of the text 'PagedRange' differ between languages: [0 1 2] or [0 2].")]
     [InlineData("NO", "Nein }", "The text 'NO' in 'de' has a stray brace.")]
     [InlineData("Outfit.Requirement.Death", "Stirb {TARGT} Mal: bisher {MY}", "The text 'Outfit.Requirement.Death' in 'de' has a stray brace.")]
     public void The_content_check_reports_missing_and_invalid_texts(string key, string? german, string error)

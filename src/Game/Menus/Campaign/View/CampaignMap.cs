@@ -77,11 +77,11 @@ public class CampaignMap : Component, IValidatable
     {
         List<CampaignNodeView> nodes = GetAllInChildren<CampaignNodeView>(includeInactive: true);
         if (Assets.All<CampaignInfo>("Campaigns").Find(campaign => nodes.Exists(node => node.InfoBase == campaign.EndNode)) is { FirstNode: var first } && !nodes.Exists(node => node.InfoBase == first))
-            yield return $"'{first.Id}' has no place on the map.";
+            yield return $"'{first.Id}' is missing from the map.";
         foreach (CampaignNodeView node in nodes)
             foreach (CampaignNodeInfo child in node.InfoBase.ChildNodes)
                 if (!nodes.Exists(other => other.InfoBase == child))
-                    yield return $"'{child.Id}' has no place on the map.";
+                    yield return $"'{child.Id}' is missing from the map.";
                 else if (!node.OutPaths.Exists(path => path.TargetNode?.InfoBase == child))
                     yield return $"No path leads from '{node.InfoBase.Id}' to '{child.Id}'.";
     }

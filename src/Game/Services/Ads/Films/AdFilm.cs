@@ -68,7 +68,7 @@ public class AdFilm : DataAsset, IValidatable
     IEnumerable<string> IValidatable.Validate()
     {
         if (_frames.Length == 0 || BestMomentTime > Length)
-            yield return "Its recording is missing, or too short.";
+            yield return "The recording is missing or too short.";
     }
 
     Vector2 GetSmoothedChestPosition(int frame)
