@@ -83,7 +83,7 @@ public partial class Game
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            _log.Error($"Can't save another game: {e.Message}");
+            _log.Error($"Can't replace the save, so the current game continues: {e.Message}");
             DataController.SetModel(currentSave);
             currentSave.Meta = currentMeta;
             IsInitialized = true;

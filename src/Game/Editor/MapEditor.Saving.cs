@@ -68,7 +68,7 @@ public partial class MapEditor
         }
         catch (Exception e)
         {
-            _log.Error($"The map can't be saved.\n{e}");
+            _log.Error($"Can't save the map.\n{e}");
             MessageScreen.Error(MFormat.Localize("MapEditor.SaveFailed", RichText.Escape(e.Message)));
             return false;
         }

@@ -3,7 +3,7 @@ namespace Mirevale.Maps;
 /// <summary>Limits the total amount of a resource in a map, e.g. letters. Without a limit, a map file could contain enough of them to slow down every frame.</summary>
 sealed class ResourceBudget(string resourceName, int limit)
 {
-    readonly EngineLogger _log = new("Allowance");
+    readonly EngineLogger _log = new("ResourceBudget");
     int _used;
     bool _hasRunOut;
 
@@ -16,6 +16,6 @@ sealed class ResourceBudget(string resourceName, int limit)
         if (allocated == requested || _hasRunOut)
             return;
         _hasRunOut = true;
-        _log.Error($"A map ends after {limit} {resourceName}.");
+        _log.Error($"The map exceeds the limit of {limit} {resourceName}. The rest is left out.");
     }
 }

@@ -45,7 +45,7 @@ static class OnlineCommands
         var lines = new List<string>();
         foreach (FieldInfo path in typeof(ApiPaths).GetFields())
             lines.Add(await TestEndpoint((string)path.GetRawConstantValue()!));
-        EngineLog.Info($"The calls of {ServerChoice.Name}:\n{string.Join('\n', lines)}");
+        EngineLog.Info($"Responses from {ServerChoice.Name}:\n{string.Join('\n', lines)}");
     }
 
     static async Task<string> TestEndpoint(string path)

@@ -58,7 +58,7 @@ public class TagCompound : TagBase
     {
         TagList? list = GetList(key);
         for (int i = 0; i < list?.Count; i++)
-            yield return list[i] as TagCompound ?? throw new InvalidCastException($"'{key}' holds {list[i]!.Type}, not Compound.");
+            yield return list[i] as TagCompound ?? throw new InvalidCastException($"'{key}' contains a {list[i]!.Type} instead of a Compound.");
     }
 
     public void SetCompounds(string key, IEnumerable<ITagSerializable> items)
@@ -145,7 +145,7 @@ public class TagCompound : TagBase
         TagDouble tag => tag.Value,
         TagLong tag => tag.Value,
         TagShort tag => tag.Value,
-        { Type: var type } => throw new InvalidCastException($"'{key}' is {type}, no number."),
+        { Type: var type } => throw new InvalidCastException($"'{key}' is {type}, not a number."),
     };
 
     /// <summary>Formats the tree as indented text for debugging. Stops after 1001 tags.</summary>

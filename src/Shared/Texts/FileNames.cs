@@ -16,9 +16,9 @@ public static partial class FileNames
     {
         string folder = Path.GetFullPath("folder"), full = Path.GetFullPath(name.Replace('\\', '/'), folder);
         if (!full.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal))
-            throw new ArgumentException($"'{name}' leads out of its folder.");
+            throw new ArgumentException($"'{name}' points outside its folder.");
         string path = Path.GetRelativePath(folder, full).Replace('\\', '/');
-        return InvalidOnWindows.IsMatch(path) ? throw new ArgumentException($"'{name}' can't be a file on Windows.") : path;
+        return InvalidOnWindows.IsMatch(path) ? throw new ArgumentException($"'{name}' isn't a valid file name on Windows.") : path;
     }
 
     /// <summary>Matches names that don't work on Windows: device names, with any extension, and names ending in dots or spaces, which Windows drops.</summary>

@@ -68,7 +68,7 @@ public class ResetTests
     public void A_reset_that_cannot_save_deletes_nothing()
     {
         using Play play = Play.Start();
-        play.AllowError("Can't save another game");
+        play.AllowError("Can't replace the save");
         play.Wait(1);
         Game root = Game.Inst;
         Game.Data.Stats.DailyIndex = 7;

@@ -133,7 +133,7 @@ public class SavingTests
         map.Click(1, -2);
         map.PressKeys(Key.Right);
         string blockingFolder = Directory.CreateDirectory($"{Map.Content.FullPath}.new").FullName;
-        play.AllowError("can't be saved");
+        play.AllowError("Can't save the map");
         foreach (string[] buttons in (string[][])[["EditorCommand.Save"], ["MapEditorMenu.Exit", "Save"]])
         {
             MapEditor.inst.UI.OpenMenu();
@@ -188,7 +188,7 @@ public class SavingTests
     {
         using Play play = Play.Start();
         play.AllowError("'77' not found!");
-        play.AllowError("1 objects are left out");
+        play.AllowError("Skipped 1 objects");
         EditedMap map = EditedMap.Open(play, StageAndBlock + """, { "Type": 77 }""");
         map.Click(1, -2);
         map.PressKeys(Key.Delete);

@@ -38,7 +38,7 @@ public class MaliciousMapTests
     public void Malicious_maps_do_not_freeze_the_game()
     {
         using Play play = Play.Start();
-        foreach (string expected in new[] { "left out", "A map ends after", "not found!" })
+        foreach (string expected in new[] { "Skipped", "exceeds the limit", "not found!" })
             play.AllowError(expected);
         foreach ((string description, (int, string)[] objectGroups) in MaliciousMaps)
         {

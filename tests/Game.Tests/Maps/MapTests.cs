@@ -24,7 +24,7 @@ public class MapTests
         using Play play = Play.Start();
         play.AllowError("MapObject type '77' not found!");
         play.AllowError("Can't find property with name 'Width'!");
-        play.AllowError("1 objects are left out");
+        play.AllowError("Skipped 1 objects");
         Map map = CreateEditedMap();
         TagCompound content = NbtJson.Parse("""
             { "Objects": [

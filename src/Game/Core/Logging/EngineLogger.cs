@@ -40,7 +40,7 @@ public class EngineLogger : BaseLogger
                 EngineLog.Error(line);
                 break;
             default:
-                throw new NotImplementedException($"No line is written at {level}.");
+                throw new NotImplementedException($"Can't log at level {level}.");
         }
     }
 }

@@ -50,5 +50,5 @@ public class LogManager
 
     static LogLevel ParseLevel(JToken? name) => name is { Type: JTokenType.String }
         ? Enum.Parse<LogLevel>((string)name!)
-        : throw new FormatException($"'{name}' is no log level.");
+        : throw new FormatException($"'{name}' isn't a log level.");
 }

@@ -26,7 +26,7 @@ public static class MRandom
     public static bool Chance(float value) => value >= Range(0f, 1f);
 
     public static T GetRandom<T>(IReadOnlyList<T> items) =>
-        items.Count > 0 ? items[Range(0, items.Count)] : throw new ArgumentException("There is nothing to choose from.", nameof(items));
+        items.Count > 0 ? items[Range(0, items.Count)] : throw new ArgumentException("Can't pick from an empty list.", nameof(items));
 
     public static T RandomEnum<T>() where T : struct, Enum => GetRandom(Enum.GetValues<T>());
 
@@ -81,7 +81,7 @@ public static class MRandom
             return default;
         }
         if (chances.Sum() == 0)
-            throw new ArgumentException("No item has a chance.", nameof(chances));
+            throw new ArgumentException("All chances are 0.", nameof(chances));
         return GetWeighted(items, chances, out _);
     }
 
@@ -113,5 +113,5 @@ public static class MRandom
     }
 
     static int DrawTicket(int ticketCount) =>
-        ticketCount > 0 ? RandomIndexesCache[Range(0, ticketCount)] : throw new ArgumentException("Nobody has a ticket.");
+        ticketCount > 0 ? RandomIndexesCache[Range(0, ticketCount)] : throw new ArgumentException("All chances are 0.");
 }

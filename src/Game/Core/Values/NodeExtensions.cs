@@ -40,7 +40,7 @@ public static class NodeExtensions
             }
             catch (Exception e) when (e is InvalidCastException or FormatException or OverflowException)
             {
-                LogError($"A {typeof(T).Name} can't be read: {e.Message}");
+                LogError($"A {typeof(T).Name} can't be read and is skipped: {e.Message}");
             }
         return items;
     }
@@ -68,7 +68,7 @@ public static class NodeExtensions
     public static bool GetBool(this JObject node, string key, bool defaultValue = false) =>
         !node.TryGetValue(key, out JToken? value) ? defaultValue
         : value.Type == JTokenType.Boolean ? (bool)value
-        : throw new InvalidCastException($"'{key}' is no boolean but '{value}'.");
+        : throw new InvalidCastException($"'{key}' must be a boolean, not '{value}'.");
 
     public static void LogError(string message) => EngineLog.Error(message);
 

@@ -82,7 +82,7 @@ public class MigrationRunner
         if (json[name] is JObject record)
             return record;
         if (json[name] is { Type: not JTokenType.Null } other)
-            _log.Error($"'{name}' is no record, but '{other}'");
+            _log.Error($"'{name}' must be an object, not '{other}'. Replacing it with an empty one");
         else
             _log.Debug($"Json token for '{name}' is missing, inserting an empty one!");
         json[name] = record = [];

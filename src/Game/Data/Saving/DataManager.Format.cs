@@ -55,7 +55,7 @@ public partial class DataManager
         }
         catch (FormatException exception)
         {
-            log.Error($"Can't unscramble the data: {exception.Message}");
+            log.Error($"Can't decode the save: {exception.Message}");
             return "";
         }
     }

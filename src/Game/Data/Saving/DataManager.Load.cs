@@ -78,7 +78,7 @@ public partial class DataManager
                 openError ??= exception;
             }
         if (damagedSave == null && openError != null && mustOpen)
-            throw new IOException($"The saved game can't be opened. {openError.Message}", openError);
+            throw new IOException($"Can't open the save. {openError.Message}", openError);
         return damagedSave ?? new([], "", null, null);
     }
 
@@ -87,7 +87,7 @@ public partial class DataManager
     {
         DecryptSaveFileResult content = Decrypt(File.ReadAllText(path), _log);
         if (content.IsIntact == false)
-            _log.Error($"'{path}' isn't as it was written");
+            _log.Error($"'{path}' is damaged: its checksum is wrong");
         try
         {
             return new(Parse(content.JsonString), content.JsonString, path, content.IsIntact);
@@ -153,6 +153,6 @@ public partial class DataManager
 
     /// <summary>Parses JSON without converting date-like strings. Rejects null characters, which a failing disk can leave behind and the parser would ignore.</summary>
     static JObject Parse(string json) => json.Contains('\0')
-        ? throw new JsonReaderException("A part of the text is wiped out.")
+        ? throw new JsonReaderException("The text contains null characters.")
         : JObject.Load(new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None });
 }

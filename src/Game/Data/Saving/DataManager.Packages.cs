@@ -39,12 +39,12 @@ public partial class DataManager
     {
         DecryptSaveFileResult content = Decrypt(Encoding.UTF8.GetString(file), _log);
         if (content.IsIntact == false)
-            throw new InvalidDataException("The progress isn't as it was written.");
+            throw new InvalidDataException("The save is damaged: its checksum is wrong.");
         JObject json = Parse(content.JsonString);
         RunMigrations(json, typeof(DataContainer_Game), CloudSaveMigrationContext);
         DataContainer_Game save = JsonUtils.Serializer.ToObject<DataContainer_Game>(json)!;
         if (Version.TryParse(save.Meta.GameVersion, out Version? version) && version > Version.Parse(Game.Version) && !ContainsAll(Parse(Serialize(save)), json))
-            throw new InvalidDataException($"The progress is of version {version}.");
+            throw new InvalidDataException($"The save is from version {version}, which is newer than this one.");
         return save;
     }
 }

@@ -79,7 +79,7 @@ public partial class DataManager
             SaveFile file = _files.GetValueOrDefault(path) ?? new(path);
             await file.Write(() => Encrypt(json, _managerConfig.Encrypt));
             if (container.FailedSaveCount > 0)
-                _log.Warning($"'{path}' is saved again.");
+                _log.Warning($"Saving '{path}' works again.");
             (container.FailedSaveCount, container.SaveError) = (0, null);
             return true;
         }
@@ -121,6 +121,6 @@ public partial class DataManager
     {
         (nameof(DataContainer_Game), nameof(DataContainerController_Game)) => new DataContainerController_Game(description, new(), _saveDataContext),
         (nameof(DataContainer_Temp), nameof(DataContainerController_Temp)) => new DataContainerController_Temp(description, new(), _saveDataContext),
-        var (model, controller) => throw new FormatException($"Container '{description.Id}': there is no {controller} of a {model}."),
+        var (model, controller) => throw new FormatException($"Container '{description.Id}': there is no controller '{controller}' for the model '{model}'."),
     };
 }

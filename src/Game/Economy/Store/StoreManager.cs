@@ -104,7 +104,7 @@ public class StoreManager : Component
     {
         StoreSectionDescription_WatchAds watchAds => new StoreSectionController_WatchAds(GetData<StoreSectionData_WatchAds>(watchAds), watchAds),
         StoreSectionDescription_EarnCoins earnCoins => new StoreSectionController_EarnCoins(GetData<StoreSectionData_EarnCoins>(earnCoins), earnCoins),
-        _ => throw new NotSupportedException($"Nothing shows a {description.Type}."),
+        _ => throw new NotSupportedException($"There is no controller for sections of type {description.Type}."),
     };
 
     static T GetData<T>(StoreSectionDescription description) where T : StoreSectionData, new()

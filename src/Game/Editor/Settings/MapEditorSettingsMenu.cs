@@ -99,7 +99,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
         try
         {
             byte[] bytes = await Worker.Run(() => File.ReadAllBytes(file));
-            using Texture picture = Texture.Decode(bytes) ?? throw new InvalidDataException($"'{file}' is no picture.");
+            using Texture picture = Texture.Decode(bytes) ?? throw new InvalidDataException($"'{file}' isn't an image.");
             if (Math.Max(picture.Width, picture.Height) < IconResolution)
             {
                 MessageScreen.Error(MFormat.Localize("ImageTooSmall", $"{IconResolution}x{IconResolution}", $"{picture.Width}x{picture.Height}"));

@@ -86,7 +86,7 @@ public partial class MapManager
         try
         {
             MapPackResult packed = await ExportToFile(map, new() { CanEdit = false });
-            package = await Files.Read(packed.FilePath) ?? throw new FileNotFoundException("There is no package.", packed.FilePath);
+            package = await Files.Read(packed.FilePath) ?? throw new FileNotFoundException("The map's package is missing.", packed.FilePath);
             _log.Info($"PublishMap file: {packed.FilePath}");
         }
         catch (Exception e)

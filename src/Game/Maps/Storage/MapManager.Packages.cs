@@ -46,7 +46,7 @@ public partial class MapManager
             Dictionary<string, byte[]> files = MapPackage.Unpack(data);
             Guid id = MapPackage.ReadMeta(files).FileId;
             if (id != (expectedId ?? id))
-                throw new InvalidDataException("The package holds another map.");
+                throw new InvalidDataException("The package contains a different map.");
             MapController map = CreateControllerForMap(new MapModel(id), root);
             map.LoadFromFiles(files);
             if (isMain)

@@ -158,7 +158,7 @@ public partial class MapManager : Component
         }
         catch (Exception e)
         {
-            _log.Error($"Map '{id}' has lost its name: its 'Meta.json' can't be read. {e.Message}");
+            _log.Error($"Replacing the metadata of map '{id}', because its 'Meta.json' can't be read: {e.Message}");
             await map.Meta.SaveToFile();
         }
         return map;

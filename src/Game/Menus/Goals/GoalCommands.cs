@@ -28,7 +28,7 @@ static class GoalCommands
         if (MissionManager.Missions.Exists(mission => mission.IsOfMissionInfo(missionInfo)))
             return;
         if (MissionManager.Missions is not [var firstMission, ..])
-            throw new PlayFailedException("The first missions come a moment after the start: wait 1.");
+            throw new PlayFailedException("There are no missions yet. Wait a second after the game has started.");
         firstMission.Reset();
         firstMission.Init(missionInfo);
         MissionManager.Instance.OnMissionsRegenerated.Handlers?.Invoke();

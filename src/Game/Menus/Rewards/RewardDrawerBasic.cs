@@ -22,7 +22,7 @@ public class RewardDrawerBasic : Component
             return;
         if (FindTemplate(reward) is not { } template)
         {
-            _log.Error($"{Object.Path}: nothing draws a {reward.GetType().Name}.");
+            _log.Error($"{Object.Path}: no template can draw a {reward.GetType().Name}.");
             return;
         }
         _rewardDrawer = template.Create<RewardDrawer>(DrawersContainer);

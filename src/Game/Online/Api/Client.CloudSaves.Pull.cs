@@ -47,7 +47,7 @@ public partial class Client
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            _log.Error($"A save waits on: {e.Message}");
+            _log.Error($"Can't resolve a save conflict until the next start: {e.Message}");
             return false;
         }
     }

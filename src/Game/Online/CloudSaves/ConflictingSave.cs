@@ -14,7 +14,7 @@ namespace Mirevale.Online.CloudSaves;
 /// <param name="Folder">The save's folder on this computer, or null if it came from a server.</param>
 sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string, byte[]> Maps, string? Folder = null)
 {
-    static readonly EngineLogger _log = new("OtherSave");
+    static readonly EngineLogger _log = new("ConflictingSave");
 
     /// <summary>Whether the current save contains anything the player would miss.</summary>
     public static bool CurrentSaveHasProgress => Game.Data.HasProgress() || MapManager.inst.OwnMaps.Count > 0;
@@ -77,7 +77,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            _log.Warning($"The save can't be copied: {e.Message}");   // not critical, because the player keeps the original save
+            _log.Warning($"Can't keep a copy of the save: {e.Message}");   // not critical, because the player keeps the original save
         }
     }
 
@@ -120,7 +120,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         save.Player.CopyAccountFrom(Game.Data.Player);
         save.Settings = Game.Data.Settings;
         if (!await Game.Inst.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: true, await MapManager.inst.MergeImportedMaps(Maps)))
-            throw new IOException("It can't be written.");
+            throw new IOException("The save can't be written.");
         UINotificationManager.inst.Create(MFormat.Localize("CloudSave.GoOn"), Color.White, "Default");
     }
 

@@ -43,7 +43,7 @@ public class InternetChecker : Component
         if (isConnected == IsConnected.Value)
             return;
         if (!isConnected || _wasConnected)
-            _log.Warning(isConnected ? "The server is back." : "The server is gone.");
+            _log.Warning(isConnected ? "The server is reachable again." : "The server is unreachable.");
         _wasConnected = true;
         IsConnected.Value = isConnected;
     }

@@ -59,7 +59,7 @@ public static class OwnServer
     {
         bool shouldGiveUp = _server?.SocketPath == null || _crashCount == RestartDelays.Length;
         if (shouldGiveUp || error != "")
-            _log.Warning($"Your own server has ended{(shouldGiveUp ? ", and the game goes on without it" : "")}. {error}");
+            _log.Warning($"The game's own server has stopped{(shouldGiveUp ? ", and the game continues without it" : " and will be restarted")}. {error}");
         if (shouldGiveUp)
             return;
         await After.RealSeconds(RestartDelays[_crashCount++]);

@@ -18,6 +18,6 @@ public sealed partial record ServerLink(string Server, string Kind, int Id)
         if (address.AbsolutePath.Trim('/').Split('/') is not [.. var basePath, var kind, var id] || kind is not (Player or Map or Join))
             return null;
         int number = checked((int)SharedUtils.DecodeBase36ToId(id));
-        return number > 0 ? new(string.Join('/', [$"{address.Scheme}://{address.Authority}", .. basePath]), kind, number) : throw new FormatException("There is no id 0.");
+        return number > 0 ? new(string.Join('/', [$"{address.Scheme}://{address.Authority}", .. basePath]), kind, number) : throw new FormatException("IDs start at 1.");
     }
 }

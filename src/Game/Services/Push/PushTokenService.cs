@@ -59,7 +59,7 @@ public class PushTokenService(IPushService service)
     async Task OnTokenReceived(string token)
     {
         await After.MainThread;
-        _log.Info("A registration token has come.");
+        _log.Info("Received a registration token.");
         PushToken = token;
     }
 

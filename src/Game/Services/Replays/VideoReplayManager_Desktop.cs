@@ -108,7 +108,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
 
     void CancelRecording()
     {
-        _log.Info("This machine is too slow to record.");
+        _log.Info("This computer is too slow to record a replay.");
         _recording = null;
         if (++_slowLevels >= MaxSlowLevels)
             _levelsToSkip = SkippedLevels;
@@ -157,7 +157,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
         }
         catch (Exception e)
         {
-            _log.Error($"No video: {e}");
+            _log.Error($"Can't encode the replay: {e}");
             UINotificationManager.inst.Create(MFormat.Localize("msg.unknown_error"), MAssets.Colors.TextNotificationRed, "Default");
             return null;
         }

@@ -42,7 +42,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
             return NoLocaleString(_currentLanguage);
         if (locale.values.TryGetValue(key, out string? text))
             return text;
-        Report(key, "it has no text");
+        Report(key, "it doesn't exist");
         return NoKeyString(key);
     }
 

@@ -46,7 +46,7 @@ public sealed class MRandomTests : IDisposable
 
     public static TheoryData<string, Action> InvalidWeights => new()
     {
-        { "nothing to choose from", () => MRandom.GetRandom(Array.Empty<int>()) },
+        { "an empty list", () => MRandom.GetRandom(Array.Empty<int>()) },
         { "fewer weights", () => MRandom.GetWeighted([1, 2], [1], out _) },
         { "a negative weight", () => MRandom.GetWeighted([1, 2], [2, -1], out _) },
         { "no chances", () => MRandom.WeightedRandom([0, 0], [1, 2]) },

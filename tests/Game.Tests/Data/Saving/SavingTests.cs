@@ -95,7 +95,7 @@ public sealed class SavingTests : IDisposable
         manager.SaveNow();
         Loop.Frame(1);
         Assert.Contains("\"Player\"", Saves.Read(Saves.Game));
-        Assert.Single(_lines.Infos, static line => line.Contains("is saved again."));
+        Assert.Single(_lines.Infos, static line => line.Contains("works again."));
     }
 
     [Fact]

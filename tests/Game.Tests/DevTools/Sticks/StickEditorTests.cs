@@ -76,6 +76,6 @@ public class StickEditorTests
         content["Leg"] = """{ "Limbs": [{ "Id": "'leg'", "Mass": "'much'" }] }""";
         File.SetLastWriteTimeUtc(Path.Combine(Assets.Root, "Leg.json"), File.GetLastWriteTimeUtc(Path.Combine(Assets.Root, "Leg.json")).AddSeconds(1));
         Assert.True(file.Refresh());
-        Assert.Equal("Leg: Limb 'leg': 'Mass' is String, no number.", file.Error);
+        Assert.Equal("Leg: Limb 'leg': 'Mass' is String, not a number.", file.Error);
     }
 }

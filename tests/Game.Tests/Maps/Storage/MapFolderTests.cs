@@ -9,7 +9,7 @@ public class MapFolderTests
     public void Startup_finds_all_maps_and_finishes_interrupted_changes()
     {
         using Play play = Play.Start();
-        play.AllowError("has lost its name");
+        play.AllowError("Replacing the metadata");
         string[] ids = [.. "abcdef012".Select(letter => new string(letter, 8) + "-0000-0000-0000-000000000000")];
         string missingId = $"{Guid.NewGuid()}";
         CreateMapFolder($"{ids[0]}", "whole");

@@ -204,7 +204,7 @@ public class MapImportTests
     public void Excessive_content_is_cut()
     {
         using Play play = Play.Start();
-        play.AllowError("objects are left out");
+        play.AllowError("Skipped");
         OrderedDictionary<string, byte[]> files = TestPackages.Files(name: "a\n" + new string('\u0301', 60) + new string('b', 1000));
         files["Icon.jpg"] = new Texture(GameCommon.MaxPictureSide + 1, 1).EncodeJpeg();
         MapController map = play.WaitForResult(MapManager.inst.ImportFromBytes(MapPackage.Pack(files), MapManager.MapStorageLocation.Main));

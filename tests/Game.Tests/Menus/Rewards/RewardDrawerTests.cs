@@ -24,7 +24,7 @@ public class RewardDrawerTests
             slot.Draw(reward);
             Assert.Equal(text, Assert.Single(slot.DrawersContainer.Children).GetInChildren<Label>()!.Text);
         }
-        play.AllowError("nothing draws a RewardEmpty");
+        play.AllowError("no template can draw a RewardEmpty");
         slot.Draw(new RewardEmpty());
         Assert.Empty(slot.DrawersContainer.Children);
     }

@@ -107,7 +107,7 @@ public class SessionTests
         play.Wait(7);
         isAvailable = true;
         play.Until(static () => Client.IsLoggedIn.Value, within: 3);
-        Assert.Equal(["gone", "back"], log.Infos.Where(static line => line.Contains("The server is ")).Select(static line => line.Split("The server is ")[1].Split('.')[0]));
+        Assert.Equal(["unreachable", "reachable again"], log.Infos.Where(static line => line.Contains("The server is ")).Select(static line => line.Split("The server is ")[1].Split('.')[0]));
         Assert.Empty(log.Errors);
     }
 

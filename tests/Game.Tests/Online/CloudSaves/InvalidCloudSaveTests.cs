@@ -15,12 +15,12 @@ public class InvalidCloudSaveTests
     public static readonly TheoryData<string, Func<byte[], byte[]>> Packages = new()
     {
         { "End of Central Directory", static package => package[..(package.Length / 2)] },
-        { "There is no progress", static _ => MapPackage.Pack([new(Map, [])]) },
-        { "'Maps/../../evil.json' belongs to no save", static package => AddFile(package, "Maps/../../evil.json") },
-        { "'prefs.json' belongs to no save", static package => AddFile(package, "prefs.json") },
+        { "contains no progress", static _ => MapPackage.Pack([new(Map, [])]) },
+        { "'Maps/../../evil.json' doesn't belong in a save", static package => AddFile(package, "Maps/../../evil.json") },
+        { "'prefs.json' doesn't belong in a save", static package => AddFile(package, "prefs.json") },
         { "unpacks to over", static package => AddFile(package, Map, new byte[300 << 20]) },
-        { "isn't as it was written", static package => MapPackage.Pack([new(SaveFolder.Progress, ReadProgress(package)[..^10])]) },
-        { "of version 99.0.0", static package => MapPackage.Pack([new(SaveFolder.Progress, ToNewerVersion(ReadProgress(package)))]) },
+        { "its checksum is wrong", static package => MapPackage.Pack([new(SaveFolder.Progress, ReadProgress(package)[..^10])]) },
+        { "from version 99.0.0", static package => MapPackage.Pack([new(SaveFolder.Progress, ToNewerVersion(ReadProgress(package)))]) },
     };
 
     [Theory, MemberData(nameof(Packages))]

@@ -33,7 +33,7 @@ public sealed class SaveOwnershipTests : IDisposable
         byte[] last;
         using (Play play = _computer.Start())
         {
-            play.AllowError("Can't save another game");
+            play.AllowError("Can't replace the save");
             play.Wait(10);
             Assert.False(play.WaitForResult(Game.Inst.ResetGameFromSave(Game.CreateNewSave(), removeMaps: true, keepClientAuthState: false, deleteAccount: true)));
             last = File.ReadAllBytes(save);
@@ -180,8 +180,8 @@ public sealed class SaveOwnershipTests : IDisposable
         File.WriteAllText(kept, "");   // prevents the game from creating this folder
         using (Play play = _computer.Start(_anna))
         {
-            play.AllowError("Can't save another game");
-            play.AllowError("A save waits on");
+            play.AllowError("Can't replace the save");
+            play.AllowError("Can't resolve a save conflict");
             play.ChooseSave(choice);
             play.Wait(70);
             Assert.Equal((500, false), (EconomyManager.Inst.Get(CurrencyType.Gems).Amount, CloudSaveHelper.IsAskingPlayer));

@@ -58,7 +58,7 @@ public class ReplayTests
     [Fact]
     public void Buttons_reappear_if_encoding_fails()
     {
-        using Play play = Play.Start(_host, "No video");
+        using Play play = Play.Start(_host, "Can't encode the replay");
         VideoReplayDrawer panel = Win(play, 0xFF2040C0);
         Array.Clear(_host.CapturedJpeg!);   // corrupts every frame of the recording
         panel.SaveButton.Click();

@@ -45,7 +45,7 @@ public class BuiltFigureTests
     }
 
     [Theory]
-    [InlineData("""{ "Id": "'leg'", "Mass": "'much'" }""", "Flaw: Limb 'leg': 'Mass' is String, no number.")]
+    [InlineData("""{ "Id": "'leg'", "Mass": "'much'" }""", "Flaw: Limb 'leg': 'Mass' is String, not a number.")]
     [InlineData("""{ "Id": "'leg'", "Parts": [{ "PartType": "'Shape'", "ShapeType": "'Star'" }] }""", "Flaw: Limb 'leg': There is no part 'Shape' with the shape 'Star'.")]
     [InlineData("""{ "Id": "'leg'", "Parent": "'hip'" }, { "Id": "'hip'" }""", "Flaw: Limb 'leg': Limb 'hip' must be defined first.")]
     [InlineData("""{ "Id": "'leg'", "Parent": "hip" }""", "Flaw: Only 3 of 4 values can be read.")]

@@ -24,7 +24,7 @@ public class MO_Text : MapObject
     {
         base.ApplyProperties();
         if (Text.Value.Length > MaxLetters || FontSize.Value > MaxFontSize)
-            _log.Error($"A text of {Text.Value.Length} letters in size {FontSize.Value} is cut to {MaxLetters} and {MaxFontSize}.");
+            _log.Error($"A text with {Text.Value.Length} letters in size {FontSize.Value} exceeds the limit of {MaxLetters} letters in size {MaxFontSize}.");
         Map.inst!.LetterBudget.Allocate(ref _letterCount, Math.Min(Text.Value.Length, MaxLetters));
         Label.Text = Text.Value[.._letterCount];
         Label.FontSize = Math.Clamp(FontSize.Value, 1, MaxFontSize) * UnitsPerSize;

@@ -25,7 +25,7 @@ public class MO_LadderStage : MapObject
         base.ApplyProperties();
         int length = Math.Clamp(Length.Value, 1, MaxLength);
         if (length < Length.Value)
-            _log.Error($"A ladder of {Length.Value} units ends after {length}.");
+            _log.Error($"A ladder with {Length.Value} rungs exceeds the limit of {length}.");
         Map.inst!.RungBudget.Allocate(ref _rungCount, length);
         Stage.ConfigureLadder(Math.Max(_rungCount, 1));
         (Stage.jumpForceModifier, Stage.jumpAngle) = (JumpForce.Value / 100, JumpAngle.Value);

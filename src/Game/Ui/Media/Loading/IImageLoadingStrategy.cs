@@ -9,5 +9,5 @@ interface IImageLoadingStrategy
     /// <summary>Loads the image. Throws if it doesn't exist.</summary>
     Task<Sprite> LoadAsync(ImageData imageData, CancellationToken token);
 
-    static Sprite CreateSprite(Texture? texture) => texture == null ? throw new FormatException("It is no picture.") : new(texture);
+    static Sprite CreateSprite(Texture? texture) => texture == null ? throw new FormatException("The data isn't an image.") : new(texture);
 }

@@ -56,7 +56,7 @@ public class FigureObjectTests
     public void Invalid_properties_do_no_harm()
     {
         using Play play = Play.Start();
-        play.AllowError("ends after");
+        play.AllowError("exceeds the limit");
         play.PlayMap(Ground + $$"""
             { "Type": 33, "Pos": "vec2(5,0)", "Properties": [{ "Property": "'Length'", "Value": -7 }] },
             { "Type": 33, "Pos": "vec2(7,0)", "Properties": [{ "Property": "'Length'", "Value": 2000000000 }, { "Property": "'JumpForce'", "Value": -1.0 }] },
