@@ -81,7 +81,7 @@ static class EditorTemplate
     /// <summary>Creates a background that keeps text readable on any map.</summary>
     static SceneObject CreatePlate(params SceneObject[] parts)
     {
-        var plate = new SceneObject("sign") { UiKit.PanelImage("counter"), new Row { Spacing = 12, Padding = new(28, 0) }, new LayoutSize(height: 48) };
+        var plate = new SceneObject("picked object") { UiKit.PanelImage("counter"), new Row { Spacing = 12, Padding = new(28, 0) }, new LayoutSize(height: 48) };
         Array.ForEach(parts, part => plate.Add(part));
         return plate;
     }

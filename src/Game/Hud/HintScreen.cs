@@ -91,7 +91,7 @@ public class HintScreen : UIContainer<HintScreenData>
                 {
                     screen.HintRectT,
                     new SceneObject("tip") { screen.HintTipT, new Image { Sprite = HudParts.GetSprite("hint-tip"), CatchesPointer = false } },
-                    new SceneObject("ground") { new Image { Sprite = HudParts.GetSprite("hint"), Mode = ImageMode.Sliced, CatchesPointer = false } },
+                    new SceneObject("background") { new Image { Sprite = HudParts.GetSprite("hint"), Mode = ImageMode.Sliced, CatchesPointer = false } },
                     screen.HintText.Object,
                 },
             },

@@ -62,7 +62,7 @@ static class HudTemplates
                 {
                     UiRect.Fill(), new UISafeArea(),
                     new SceneObject("controls") { hud.ControlScreensContainer },
-                    new SceneObject("state")
+                    new SceneObject("objectives and health")
                     {
                         UiRect.Fill(), new UiGroup { BlocksPointer = false },   // players may want to aim at something behind it
                         UiKit.Corner(Anchor.TopLeft, UiKit.Column(hud.ObjectivesContainer, hud.Healthbar.With(CreateHeartIcon()))),
@@ -73,7 +73,7 @@ static class HudTemplates
                         UiKit.Corner(Anchor.Top, hud.TimerGroup = UiKit.Counter(UiKit.Icon("clock", 32), hud.TimerText)),
                     },
                     UiKit.Corner(Anchor.TopRight, hud.GameplayGroup = CreateRetryButtons(hud), hud.CheatsButton.With(hud.CheatsActive, hud.CheatsNotActive), hud.PauseButton),
-                    new SceneObject("frames") { UiRect.Fill(new Insets(0, 0, 0, CornerButtonsInset)), UiKit.Corner(Anchor.TopRight, hud.FpsText.Object.Parent!) },
+                    new SceneObject("frame rate") { UiRect.Fill(new Insets(0, 0, 0, CornerButtonsInset)), UiKit.Corner(Anchor.TopRight, hud.FpsText.Object.Parent!) },
                 },
             },
         };
@@ -86,7 +86,7 @@ static class HudTemplates
     };
 
     /// <summary>Creates an indicator light for the top right of a round button.</summary>
-    static SceneObject CreateStatusLight(Color color) => new("lamp")
+    static SceneObject CreateStatusLight(Color color) => new("status light")
     {
         UiRect.At(Anchor.TopRight, new(18), new(-2, -2)).Floating(), new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = color, CatchesPointer = false },
     };

@@ -21,11 +21,11 @@ public class PeekingPortrait : Component
         bool isJoyful = mood == "joy";
         var portrait = new PeekingPortrait { Face = new() { CatchesPointer = false }, Clip = isJoyful ? "cheer" : "standing_idle", Expression = isJoyful ? null : mood };
         Sprite moodSprite = HudParts.GetSprite(mood);
-        return new("peeker")
+        return new("portrait")
         {
             UiRect.At(Anchor.Top, moodSprite.Size, new(0, FaceSize.Y)).Floating(), portrait,
             new SceneObject("face") { UiRect.At(Anchor.Top, FaceSize), portrait.Face },
-            new SceneObject("signs") { new Image { Sprite = moodSprite, CatchesPointer = false } },
+            new SceneObject("mood") { new Image { Sprite = moodSprite, CatchesPointer = false } },
         };
     }
 

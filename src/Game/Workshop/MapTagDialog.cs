@@ -8,7 +8,7 @@ static class MapTagDialog
     /// <param name="tags">The map's tags, which are changed in place.</param>
     public static void Open(List<string> tags, Action onChosen)
     {
-        List<ISelectableOption> options = [.. Game.References!.MapTags.Select(static tag => new BasicOption { Id = tag.Id, LocalizedName = MFormat.MapTagName(tag.Id), TemplateId = "Word" })];
+        List<ISelectableOption> options = [.. Game.References!.MapTags.Select(static tag => new BasicOption { Id = tag.Id, LocalizedName = MFormat.MapTagName(tag.Id), TemplateId = "TextOnly" })];
         ScreenManager.inst.Create(new SelectionScreenData
         {
             Title = MFormat.Localize("MapTags.Title"),

@@ -19,7 +19,7 @@ static class PrivateServer
             DirectoryInfo socketFolder = Directory.CreateTempSubdirectory("mirevale-");
             try
             {
-                string socketPath = Path.Combine(socketFolder.FullName, "door");
+                string socketPath = Path.Combine(socketFolder.FullName, "socket");
                 await using WebApplication app = ServerApp.Build(folder, new(IsPrivate: true), kestrel => kestrel.ListenUnixSocket(socketPath), static builder => builder.Services.AddSingleton<IHostLifetime, SignalIgnoringLifetime>());
                 await app.StartAsync(gameExit);
                 Console.OpenStandardOutput().Write(Encoding.UTF8.GetBytes($"{socketPath}\n"));   // the console's encoding may lack characters in the user name

@@ -97,8 +97,8 @@ public partial class MapEditorSettingsMenu
     SceneObject CreateVideoRow()
     {
         Image picture = UiKit.CoverImage();
-        VideoPicture = new() { TargetImage = picture, LoadingIndicator = new("waiting") };
-        VideoButton = UiKit.CardButton(VideoPicture, picture).Sized(150, 92).With(new SceneObject("sign") { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, UiKit.Icon("video", 48).Object });
+        VideoPicture = new() { TargetImage = picture, LoadingIndicator = new("loading") };
+        VideoButton = UiKit.CardButton(VideoPicture, picture).Sized(150, 92).With(new SceneObject("icon") { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, UiKit.Icon("video", 48).Object });
         RemoveVideoButton = UiKit.IconButton("close", 52);
         LinkInput = UiKit.TextField("MapSettings.Video");
         VideoText = UiKit.Caption();

@@ -32,10 +32,10 @@ public class MapEditorInGameUI : Component
     {
         MButton button = UiKit.IconButton("editor", 64);
         button.Object.Add(new Tooltip { Text = static () => MFormat.FormatNameWithKey(MFormat.Localize("MapEditor.BackToEditor"), EditorShortcuts.GetKeyText(EditorCommand.Play)) });
-        return new("back to the editor")
+        return new("editor button")
         {
             new Canvas { Order = 1 }, new MapEditorInGameUI { BackToEditorButton = button },
-            new SceneObject("place") { UiRect.At(Anchor.TopRight, new(64), new(-24, -124)), new Column(), button.Object },
+            new SceneObject("corner") { UiRect.At(Anchor.TopRight, new(64), new(-24, -124)), new Column(), button.Object },
         };
     }
 }

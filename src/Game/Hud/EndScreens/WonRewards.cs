@@ -70,7 +70,7 @@ public class WonRewards : Component
 
     static SceneObject CreateReward(float height)
     {
-        var drawer = new RewardDrawerBasic { Root = new(), RewardDrawerTemplates = [new("Pay", () => CreateCurrencyReward(height)), new("Box", () => CreateLootboxReward(height))] };
+        var drawer = new RewardDrawerBasic { Root = new(), RewardDrawerTemplates = [new("Currency", () => CreateCurrencyReward(height)), new("Lootbox", () => CreateLootboxReward(height))] };
         return drawer.DrawersContainer = new("reward") { drawer.Root, drawer, new LayoutSize(Width, height) };
     }
 

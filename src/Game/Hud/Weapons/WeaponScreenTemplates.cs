@@ -35,7 +35,7 @@ static class WeaponScreenTemplates
     internal static SceneObject PlaceButton(WeaponButton weaponButton, params Element[] neighbors)
     {
         const float buttonSpace = HudTemplates.LargeButtonSize + 12;
-        return new("place")
+        return new("weapon button area")
         {
             UiRect.Fill(new Insets(2 * buttonSpace, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, buttonSpace + 18, 0, 0))),   // the extra space is for the key hint on the button
             UiKit.Corner(Anchor.BottomLeft, [weaponButton.Button, .. neighbors]),

@@ -55,7 +55,7 @@ public class BossBar : Component
     {
         var bar = new BossBar { RecentDamage = CreateSegment(Palette.Cream), RemainingHealth = CreateSegment(Palette.Crimson), Name = UiKit.OutlinedTitle(size: 24).Centered() };
         bar.Lock = bar.RemainingHealth.Object.Add(new SceneObject("lock") { UiRect.At(Anchor.Right, new(LockSize), new(-LockSize, 0)), UiKit.Icon("lock", LockSize).Object });
-        bar.Segments = new("pieces") { UiRect.Fill(new Insets(FaceSize / 2, BorderWidth, BorderWidth, BorderWidth)), bar.RecentDamage.Object, bar.RemainingHealth.Object };
+        bar.Segments = new("segments") { UiRect.Fill(new Insets(FaceSize / 2, BorderWidth, BorderWidth, BorderWidth)), bar.RecentDamage.Object, bar.RemainingHealth.Object };
         bar.Name.Object.Add(UiRect.At(Anchor.Top, new(Width, 30), new(0, 30)));
         return new("BossBar")
         {
@@ -72,7 +72,7 @@ public class BossBar : Component
     {
         Image segment = UiKit.PanelImage("tag");
         segment.Color = color;
-        _ = new SceneObject("piece") { UiRect.Fill(), segment };
+        _ = new SceneObject("segment") { UiRect.Fill(), segment };
         return segment;
     }
 }

@@ -74,13 +74,13 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
         {
             Stage = UiRect.Fill(new Insets(Margin, BottomMargin, 2 * Margin + CardWidth, TopMargin)),
             RewardDrawer = CreateRewardSlot(190, CreateSunrays()),
-            BankDrawer = CreateRewardSlot(76, new("ground") { UiRect.Fill(), UiKit.PanelImage("counter") }),
+            BankDrawer = CreateRewardSlot(76, new("background") { UiRect.Fill(), UiKit.PanelImage("counter") }),
             Confetti = ConfettiEmitters.Build(speed: 1000),
             PrizeAudio = AudioInfoSO.Get("Prize"),
             ReplayDrawer = VideoReplayDrawer.Build(),
         };
         screen.RewardDrawer.RewardDrawerTemplates = [new("Prize", CreateRewardDrawer)];
-        screen.BankDrawer.RewardDrawerTemplates = [new("Pay", static () => WonRewards.CreateCurrencyReward(60))];
+        screen.BankDrawer.RewardDrawerTemplates = [new("Currency", static () => WonRewards.CreateCurrencyReward(60))];
         UiRect sideRect = UiRect.Along(Anchor.Right, CardWidth);
         sideRect.Shift = new(-Margin, 0);
         return UiKit.Overlay(screen,

@@ -42,13 +42,13 @@ public partial class CampaignUI
         {
             ui.LevelCard,
             new SceneObject("play") { UiRect.At(Anchor.BottomRight, new(PlayButtonWidth, 112), new(-Margin, Margin)), new PortraitRect(CreateBottomRect(112, Margin)), new Column { Align = Anchor.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
-            new SceneObject("last seconds") { UiRect.At(Anchor.BottomRight, VideoReplayDrawer.Size, new(-PlayButtonWidth - 2 * Margin, Margin)), replayPortraitRect, new Column(), ui.ReplayDrawer.Object },
+            new SceneObject("replay") { UiRect.At(Anchor.BottomRight, VideoReplayDrawer.Size, new(-PlayButtonWidth - 2 * Margin, Margin)), replayPortraitRect, new Column(), ui.ReplayDrawer.Object },
         };
         ui.ForkPanel = new("fork") { UiRect.Along(Anchor.Bottom, 140, inset: Margin), new Row { Spacing = Margin, Align = Anchor.Center } };
         foreach (CampaignRouteCard card in ui.RouteCards)
             ui.ForkPanel.Add(((Element)card).Object);
         ui.BottomPanel = new("bottom") { ui.StepPanel, ui.ForkPanel };
-        ui.FreeModePanel = new("free") { UiRect.At(Anchor.Bottom, new(560, 56), new(0, Margin)), BuildCapsule(UiKit.Line("Campaign.FreePlay").Centered()), ui.FreePlay };
+        ui.FreeModePanel = new("free mode") { UiRect.At(Anchor.Bottom, new(560, 56), new(0, Margin)), BuildCapsule(UiKit.Line("Campaign.FreePlay").Centered()), ui.FreePlay };
         _ = new SceneObject("overlay", active: false) { new Canvas { Order = CanvasOrder.Tutorial - 1 }, ui, UiKit.Corner(Anchor.TopLeft, ui.ExitButton, BuildCapsule(ui.CampaignNameText), ui.InfoButton), ui.ResourcesPanel, ui.BottomPanel, ui.FreeModePanel };
         return ui;
     }

@@ -51,7 +51,7 @@ public class DailyRewardDrawer : Component
     {
         var day = new DailyRewardDrawer
         {
-            Root = UiRect.Fill(), Group = new(), Background = UiKit.PanelImage("card"), Text = UiKit.Line().Centered(), RewardDrawer = RewardDrawerBasic.Build(new Template("Sum", CreateCurrencyDrawer)).Sized(0, 0).Growing(),
+            Root = UiRect.Fill(), Group = new(), Background = UiKit.PanelImage("card"), Text = UiKit.Line().Centered(), RewardDrawer = RewardDrawerBasic.Build(new Template("Currency", CreateCurrencyDrawer)).Sized(0, 0).Growing(),
             NextArrow = new() { Sprite = Assets.Get<Sprite>("UI/icons#next"), CatchesPointer = false }, SelectionImage = UiKit.PanelImage("card-chosen"),
         };
         UiRect arrowRect = UiRect.At(Anchor.Left, new(ArrowSize), new(-DailyScreen.DaySpacing / 2, 0));
@@ -62,14 +62,14 @@ public class DailyRewardDrawer : Component
             new SceneObject("card")
             {
                 day.Group, day.Background, new Column { Padding = new(36, 20, 36, 14), Spacing = 8 },
-                new SceneObject("chosen", active: false) { UiRect.Fill().Floating(), day.SelectionImage },
+                new SceneObject("selection", active: false) { UiRect.Fill().Floating(), day.SelectionImage },
                 day.Text.Object, day.RewardDrawer.DrawersContainer,
             },
             (day.Tick = new("tick") { UiRect.At(Anchor.Center, new(64)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } }),
             new SceneObject("arrow")
             {
                 arrowRect, new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = Palette.Ink, CatchesPointer = false },
-                new SceneObject("sign") { UiRect.At(Anchor.Center, new(20)), day.NextArrow },
+                new SceneObject("icon") { UiRect.At(Anchor.Center, new(20)), day.NextArrow },
             },
         };
     }
@@ -79,7 +79,7 @@ public class DailyRewardDrawer : Component
     {
         var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsAspect = true, CatchesPointer = false }, CurrencyText = UiKit.Number().Centered() };
         drawer.CurrencyText.FontSize = 28;
-        return new("sum")
+        return new("amount")
         {
             drawer.Root, drawer, new Column { Spacing = 6 },
             new SceneObject("picture") { new LayoutSize(0, 0) { Flexible = 1 }, drawer.CurrencyIcon }, drawer.CurrencyText.Object,

@@ -33,7 +33,7 @@ public partial class DailyScreen
         };
         screen.ClaimNextDayButton.Object.Add(new RewardedAdVisibility());
         screen.Gift = Gift.Build(screen.CurrentRewardDrawer.DrawersContainer);
-        return UiKit.Page(screen, UiKit.Title("Daily.Title"), UiKit.CurrencyRow(), new SceneObject("parts")
+        return UiKit.Page(screen, UiKit.Title("Daily.Title"), UiKit.CurrencyRow(), new SceneObject("content")
         {
             new Image { Color = Color.Clear },   // keeps clicks that just miss a button from closing the screen
             new SceneObject("today")

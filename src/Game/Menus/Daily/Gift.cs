@@ -102,7 +102,7 @@ public class Gift : Component
                 new SceneObject("prize") { gift.Reward, reward },
                 (gift.Box = new("box") { UiRect.At(Anchor.Bottom, BoxSize, new(0, 12)), CreateImage("box") }),
                 new SceneObject("lid") { gift.Lid, CreateImage("lid") },
-                new SceneObject("mouth") { UiRect.At(Anchor.Bottom, default, new(0, 110)) }.With([.. gift.ClaimParticles]),
+                new SceneObject("claim particles") { UiRect.At(Anchor.Bottom, default, new(0, 110)) }.With([.. gift.ClaimParticles]),
             }),
         };
         return gift;

@@ -27,7 +27,7 @@ public partial class MissionsScreen
         SceneObject cards = UiKit.List();
         cards.Add(screen.Cards);
         screen.TimeBeforeRegeneration = UiKit.Row(UiKit.Icon("clock", 40), screen.TimeBeforeRegenerationText);
-        return GoalParts.CreatePage(screen, UiKit.Title("Missions.Title"), screen.BackButton, new SceneObject("parts")
+        return GoalParts.CreatePage(screen, UiKit.Title("Missions.Title"), screen.BackButton, new SceneObject("content")
         {
             new LayoutSize(0, 0) { Flexible = 1 },
             CreateChest(screen),
@@ -54,7 +54,7 @@ public partial class MissionsScreen
                 UiRect.Fill(new Insets(14, ButtonAreaHeight, 14, 14)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#window"), Mode = ImageMode.Sliced, Color = WindowColor }, WithRect(UiRect.Fill(2), rays),
                 prize, WithRect(UiRect.Along(Anchor.Top, 64), screen.SpecialRewardTitle), WithRect(UiRect.Along(Anchor.Bottom, 56), screen.DoneCounter.Text), WithRect(UiRect.Fill(new Insets(24, 24, 24, 64)), screen.LargeTimeText),
             },
-            new SceneObject("foot") { UiRect.Along(Anchor.Bottom, ButtonAreaHeight, inset: 14), new Column { Align = Anchor.Center }, screen.SpecialRewardButton.Object },
+            new SceneObject("footer") { UiRect.Along(Anchor.Bottom, ButtonAreaHeight, inset: 14), new Column { Align = Anchor.Center }, screen.SpecialRewardButton.Object },
         };
     }
 

@@ -15,14 +15,14 @@ public partial class StatTrackerDrawer
         {
             Group = new(), IconImage = UiKit.Picture(80), GoalText = UiKit.Line(), ProgressBar = UiKit.Bar().Sized(width: 60).Growing(), ProgressText = UiKit.Caption(),
             ClaimRewardButton = UiKit.Button(color: Palette.Grey).Sized(ButtonSize.X, ButtonSize.Y),
-            RewardDrawer = RewardDrawerBasic.Build(new Template("Pay", CreateCurrencyDrawer)),
+            RewardDrawer = RewardDrawerBasic.Build(new Template("Currency", CreateCurrencyDrawer)),
             DoneCheckmark = new("done", active: false) { new LayoutSize(ButtonSize.Y, ButtonSize.Y), UiKit.Picture("UI/panel#tick", 56).Object },
         };
         card.ClaimRewardButton.Object.Name = "claim";
         card.GoalText.FontSize = 20;
         card.ReadyDot = new("ready") { UiRect.At(Anchor.TopRight, new(24), new(4, 4)).Floating(), new Image { Sprite = Assets.Get<Sprite>("UI/panel#badge"), CatchesPointer = false } };
         SceneObject button = card.ClaimRewardButton.Root.Object;
-        button.Add(new SceneObject("whole") { UiRect.Fill(new Insets(8, 10, 8, 6)).Floating(), card.RewardDrawer.DrawersContainer });
+        button.Add(new SceneObject("reward") { UiRect.Fill(new Insets(8, 10, 8, 6)).Floating(), card.RewardDrawer.DrawersContainer });
         button.Add(card.ReadyDot);
         SceneObject texts = UiKit.Column(card.GoalText, card.ProgressRow = UiKit.Row(card.ProgressBar, card.ProgressText)).Growing();
         SceneObject body = UiKit.Entry([card.IconImage, texts, card.ClaimRewardButton, card.DoneCheckmark]);

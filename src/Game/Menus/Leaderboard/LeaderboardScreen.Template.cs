@@ -18,7 +18,7 @@ public partial class LeaderboardScreen
             LoadingObject = CreateListNotice(UiKit.Spinner()),
             NoResultsText = UiKit.Notice(), PlayWithFriendsButton = UiKit.Button("Leaderboard.PlayWithFriends", Palette.Sun, "friends"),
         };
-        screen.WeekEndsInGroup = new("ends")
+        screen.WeekEndsInGroup = new("time left")
         {
             new UiRect(), new PortraitRect(UiRect.At(Anchor.TopRight, new(330, 56), new(-68, 168)).Floating()),   // portrait windows have room for the countdown in the header
             new Row { Spacing = 10, Align = Anchor.Right }, UiKit.Icon("clock", 28).Object, UiKit.Line("Leaderboard.EndsIn").Object, screen.WeekEndsInText.Object,
@@ -27,11 +27,11 @@ public partial class LeaderboardScreen
         screen.NoOtherPlayersObject = CreateListNotice(UiKit.Notice("Leaderboard.Alone"), screen.PlayWithFriendsButton);
         Label title = UiKit.Title("Leaderboard.Title");
         SceneObject page = UiKit.Page(screen, title, screen.CloseButton,
-            UiKit.Row(screen.PeriodButtons, screen.LangButton, new SceneObject("room").Growing(), screen.WeekEndsInGroup),
-            new SceneObject("parts")
+            UiKit.Row(screen.PeriodButtons, screen.LangButton, new SceneObject("spacer").Growing(), screen.WeekEndsInGroup),
+            new SceneObject("content")
             {
-                new SceneObject("best") { UiRect.Along(Anchor.Left, PodiumWidth), new PortraitRect(UiRect.Along(Anchor.Top, PortraitPodiumHeight)), screen.Podium.Object },
-                new SceneObject("others")
+                new SceneObject("podium") { UiRect.Along(Anchor.Left, PodiumWidth), new PortraitRect(UiRect.Along(Anchor.Top, PortraitPodiumHeight)), screen.Podium.Object },
+                new SceneObject("ranking")
                 {
                     UiRect.Fill(new Insets(PodiumWidth + Gap, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, 0, 0, PortraitPodiumHeight + Gap))), new Column { Spacing = 12 },
                     new SceneObject("list") { new Column(), screen.Container.Parent!, screen.NoResultsObject, screen.NoOtherPlayersObject, screen.LoadingObject }.Growing(),

@@ -42,7 +42,7 @@ public partial class LootBoxScreen
             PlaceAtHeight(screen.View.Object, BoxY),
             PlaceAtHeight(screen.Roulette.Object, RouletteY),
             screen.Prize.Object, screen.Roulette.RewardParticles.InGroup(position: new(0, RouletteY)),
-            screen.WaitingToOpenGroup = new("waiting")
+            screen.WaitingToOpenGroup = new("before opening")
             {
                 BuildButtonRow(screen.SkipButton, screen.OpenButton),
                 new SceneObject("odds") { UiRect.At(Anchor.Center, new(600, 24), new(0, -220)), screen.OddsText.Object },
@@ -89,7 +89,7 @@ public partial class LootBoxScreen
         return new("backdrop")
         {
             UiRect.Fill(-BackdropOverhang),
-            new SceneObject("ground") { background, light },
+            new SceneObject("background") { background, light },
             CreateLight("rays", 2800, 0.13f), CreateLight("halo", 660, 0.3f),
         };
     }

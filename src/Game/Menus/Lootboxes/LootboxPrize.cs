@@ -94,11 +94,11 @@ public class LootboxPrize : Component
             new SceneObject("card")
             {
                 prize.Card,
-                new SceneObject("thing") { UiRect.At(Anchor.Center, ItemSize, new(0, 6)), prize.Item },
+                new SceneObject("item") { UiRect.At(Anchor.Center, ItemSize, new(0, 6)), prize.Item },
                 new SceneObject("figure") { UiRect.At(Anchor.Bottom, FigureSize, new(0, 20)), prize.Figure },
             },
-            new SceneObject("pile") { UiRect.At(Anchor.Center, MoneyPileSize), prize.MoneyPile },
-            new SceneObject("words")
+            new SceneObject("money") { UiRect.At(Anchor.Center, MoneyPileSize), prize.MoneyPile },
+            new SceneObject("texts")
             {
                 prize.TextGroup, PlaceAtHeight(prize.AmountText.Object, -188, 80), PlaceAtHeight(prize.NameText.Object, -227, 46), PlaceAtHeight(prize.RarityText.Object, -269, 34),
             },

@@ -97,7 +97,7 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
                     CreateLayer("box", view.OpenBox, DefaultBoxSprite), CreateLayer("lid", view.Lid, DefaultBoxSprite),
                 },
             },
-            view.Confetti.InGroup(position: new(0, OpeningHeight)), new SceneObject("around", position: new(0, OpeningHeight)) { view.Sparkles.Object },
+            view.Confetti.InGroup(position: new(0, OpeningHeight)), new SceneObject("sparkles", position: new(0, OpeningHeight)) { view.Sparkles.Object },
         };
         return view;
     }

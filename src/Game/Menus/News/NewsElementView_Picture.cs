@@ -39,7 +39,7 @@ public abstract class NewsElementView_Picture : NewsElementView
     protected SceneObject CreateFullSize(SceneObject media)
     {
         (LayoutElement, CaptionText) = (new(0), UiKit.Caption());
-        return new("whole") { this, LayoutElement, media, CaptionText.Object };
+        return new("full size") { this, LayoutElement, media, CaptionText.Object };
     }
 
     MButton Frame(SceneObject media)
@@ -49,5 +49,5 @@ public abstract class NewsElementView_Picture : NewsElementView
         return Button = UiKit.Button(new SceneObject("frame") { UiKit.PanelImage("card"), media });
     }
 
-    protected static SceneObject BuildLoadingIndicator(SceneObject spinner) => new("waiting") { new Row { Align = Anchor.Center }, spinner };
+    protected static SceneObject BuildLoadingIndicator(SceneObject spinner) => new("loading") { new Row { Align = Anchor.Center }, spinner };
 }

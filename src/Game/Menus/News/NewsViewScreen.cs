@@ -51,7 +51,7 @@ public class NewsViewScreen : UIContainer<NewsViewScreenData>
     {
         var screen = new NewsViewScreen { BackgroundImage = new(), View = NewsView.Build(), MoreButton = UiKit.Button("News.More"), CloseButton = UiKit.CloseButton() };
         return UiKit.Overlay(screen,
-            new SceneObject("ground") { screen.BackgroundImage },
+            new SceneObject("background") { screen.BackgroundImage },
             screen.View,
             UiKit.Corner(Anchor.TopRight, screen.MoreButton, screen.CloseButton));
     }

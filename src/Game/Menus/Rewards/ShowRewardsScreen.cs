@@ -40,7 +40,7 @@ public class ShowRewardsScreen : UIContainer<ShowRewardsScreenData>
         };
         return UiKit.Window(screen, 1060, UiKit.Title("Rewards.Title"), screen.CloseButton, new SceneObject("rewards")
         {
-            new LayoutSize(height: RewardCard.Size.Y + 16), screen.Container, new SceneObject("running") { screen.ScrollingDrawer.Root, screen.ScrollingDrawer, new ClipRect() },
+            new LayoutSize(height: RewardCard.Size.Y + 16), screen.Container, new SceneObject("scrolling rewards") { screen.ScrollingDrawer.Root, screen.ScrollingDrawer, new ClipRect() },
         });
     }
 }

@@ -13,7 +13,7 @@ static class ConfettiEmitters
 
     public static SceneObject InGroup(this List<UIParticleSystem> particles, Vector2 position = default)
     {
-        SceneObject group = new("papers", position: position);
+        SceneObject group = new("confetti", position: position);
         particles.ForEach(emitter => group.Add(emitter.Object));
         return group;
     }
@@ -38,7 +38,7 @@ static class ConfettiEmitters
             StartRotation = new(0, 360), StartAngularVelocity = new(-240, 240), ParticleSizeUniform = new(30, 46),
             RandomColor = true, RandomColorGradient = Colors, SizeOverLifetime = new(new(0, 1), new(0.8f, 1), new(1, 0)),
         };
-        _ = new SceneObject("papers") { particles.Root, particles.Graphic, particles };
+        _ = new SceneObject("confetti") { particles.Root, particles.Graphic, particles };
         return particles;
     }
 }

@@ -106,7 +106,7 @@ public class AccountSettings : Component
             UiKit.SettingRow("Account.Home", account.OwnServerButton = CreateButton("Server.Own")),
             UiKit.SettingRow("Account.Invite", account.InviteButton = CreateButton("Account.CopyLink")),
             account.Discord,
-            new SceneObject("room").Growing(),
+            new SceneObject("spacer").Growing(),
             UiKit.ButtonRow(account.PrivacyButton = CreateButton("Account.Privacy"), account.TermsButton = CreateButton("Account.Terms")),
             UiKit.ButtonRow(account.LeaveButton = CreateButton(), account.DeleteButton = CreateButton("Button.DeleteAccount", "delete"))).Add(account);
         return account;

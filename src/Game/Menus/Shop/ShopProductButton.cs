@@ -97,7 +97,7 @@ public class ShopProductButton : Component
         card.Button = UiKit.Button(card, new("root")
         {
             ShopParts.CreateBackground("Common"),
-            (card.OutlineRoot = new("chosen", active: false) { ShopParts.CreateBackground("chosen") }),
+            (card.OutlineRoot = new("selection", active: false) { ShopParts.CreateBackground("chosen") }),
             new SceneObject("icon") { UiRect.Fill(new Insets(10, 12, 10, 12)), card.IconGroup, card.Icon },
             (card.TextRoot = new("text") { textRect, ShopParts.CreateBackground("price"), new Column { Padding = new(6, 3) }, new FitContent { Width = false }, card.Text.Object }),
             (card.LockRoot = new("lock") { UiRect.At(Anchor.TopRight, new(30), new(-6, -6)), UiKit.Icon("lock", 30).Object }),

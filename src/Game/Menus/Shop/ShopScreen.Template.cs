@@ -48,8 +48,8 @@ public partial class ShopScreen
         return UiKit.Overlay(screen, screen.Music, CreateStage(screen), new SceneObject("shelf")
         {
             UiRect.Fill(new Insets(StageWidth, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, 0, 0, PortraitStageHeight))),
-            new SceneObject("ground") { UiRect.Fill(new Insets(0, 0, -ShelfOverhang, 0)), new PortraitRect(UiRect.Fill(new Insets(0, -ShelfOverhang, 0, 0))), ShopParts.CreateBackground("shelf") },
-            new SceneObject("things")
+            new SceneObject("background") { UiRect.Fill(new Insets(0, 0, -ShelfOverhang, 0)), new PortraitRect(UiRect.Fill(new Insets(0, -ShelfOverhang, 0, 0))), ShopParts.CreateBackground("shelf") },
+            new SceneObject("products")
             {
                 UiRect.Fill(new Insets(30, FooterHeight + 14, 28, 22)), new PortraitRect(UiRect.Fill(new Insets(30, PortraitFooterHeight + 14, 28, 22))), new Column { Spacing = 20 },
                 UiKit.Row(UiKit.CurrencyRow(), new SceneObject("gap").Growing(), screen.CloseButton),
@@ -64,7 +64,7 @@ public partial class ShopScreen
         UiRect.Along(Anchor.Left, StageWidth), new PortraitRect(UiRect.Along(Anchor.Top, PortraitStageHeight)),
         new SceneObject("figure") { screen.Figure, screen.Figure.Stage, new PortraitRect(UiRect.Fill(new Insets(16, 56, 16, 30))) },
         screen.BodyParts.Object,
-        (screen.AllowedContentGroup = new("lent")
+        (screen.AllowedContentGroup = new("allowed content")
         {
             UiRect.Along(Anchor.Bottom, 68, inset: 12), new Row { Spacing = 12, Padding = new(14, 6) }, UiKit.PanelImage("plate"),
             (screen.AllowedContentIcon = UiKit.Picture(56)).Object, new SceneObject("names") { new Column { Spacing = 2 }, UiKit.Caption("Shop.InThisLevel").Object, (screen.AllowedContentName = UiKit.Line()).Object }.Growing(),
@@ -96,11 +96,11 @@ public partial class ShopScreen
         ShopCounter counter = screen.Counter;
         counter.BuyButtonsRoot = UiKit.Row([.. Enumerable.Reverse(counter.BuyButtons)]);
         counter.LockedRoot = UiKit.Column(UiKit.Caption("Shop.HowToGet"), counter.LockedText, counter.LockedProgress).Sized(width: 360);
-        return new("foot")
+        return new("footer")
         {
             counter, UiRect.Along(Anchor.Bottom, FooterHeight), new PortraitRect(UiRect.Along(Anchor.Bottom, PortraitFooterHeight)),
-            new SceneObject("ground") { UiRect.Fill(new Insets(4, 4, -ShelfOverhang, 0)), new PortraitRect(UiRect.Fill(new Insets(4, -ShelfOverhang, 4, 0))), ShopParts.CreateBackground("foot") },
-            new SceneObject("parts")
+            new SceneObject("background") { UiRect.Fill(new Insets(4, 4, -ShelfOverhang, 0)), new PortraitRect(UiRect.Fill(new Insets(4, -ShelfOverhang, 4, 0))), ShopParts.CreateBackground("foot") },
+            new SceneObject("content")
             {
                 UiRect.Fill(new Insets(32, 12, 32, 14)), new Row { Spacing = 20 },
                 BuildProductName(screen), screen.ProductScrollPanel.Object, screen.SwapItemsButton.Object, screen.CustomSkins.ActionsPanel, counter.LockedRoot, counter.BuyButtonsRoot,

@@ -66,7 +66,7 @@ public class SocialOfferDrawer : Component
             CheckingGroup = UiKit.CenteredRow(UiKit.Spinner()).Sized(height: slotHeight),
             ClaimedGroup = UiKit.CenteredRow(UiKit.Picture("UI/panel#tick", 56)).Sized(height: slotHeight),
         };
-        drawer.NotClaimedGroup = new SceneObject("pay") { drawer.RewardDrawer.DrawersContainer }.Sized(height: slotHeight);
+        drawer.NotClaimedGroup = new SceneObject("reward") { drawer.RewardDrawer.DrawersContainer }.Sized(height: slotHeight);
         drawer.Button = UiKit.CardButton(drawer, drawer.SocialIcon, drawer.NotClaimedGroup, drawer.CheckingGroup, drawer.ClaimedGroup);
         return drawer.Button.Object;
     }

@@ -41,7 +41,7 @@ public class DailyCoinsStepButton : Component
             new SceneObject("card")
             {
                 step.Card,
-                new SceneObject("ground") { step.Group, UiKit.PanelImage("card"), step.Chosen, new Column { Padding = 12 }, step.Amount.Object },
+                new SceneObject("background") { step.Group, UiKit.PanelImage("card"), step.Chosen, new Column { Padding = 12 }, step.Amount.Object },
                 step.Icon, step.Completed,
             },
             step.Arrow.Object,

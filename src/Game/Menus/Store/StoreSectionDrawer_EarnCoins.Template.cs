@@ -26,8 +26,8 @@ public partial class StoreSectionDrawer_EarnCoins
         drawer.Steps = CreatePanel(
             UiKit.Row(UiKit.Column(UiKit.Heading("EarnCoins.Title"), UiKit.Body("EarnCoins.Purpose")).Growing(), drawer.RefreshTimer, drawer.RefreshButton),
             drawer.StepsContainer,
-            new SceneObject("foot") { new LayoutSize(height: FooterHeight), drawer.CompletedGroup }).Growing();
-        drawer.OtherSources = new SceneObject("others")
+            new SceneObject("footer") { new LayoutSize(height: FooterHeight), drawer.CompletedGroup }).Growing();
+        drawer.OtherSources = new SceneObject("other sources")
         {
             new Grid { Cell = new(400, 174), Spacing = new(Gap), StretchesCells = true },
             CreatePanel(UiKit.Row(UiKit.Icon("friends", 44), UiKit.Column(UiKit.Heading("EarnCoins.Invite.Title"), drawer.InviteText).Growing()), drawer.InviteMainGroup, drawer.InviteGuestGroup),

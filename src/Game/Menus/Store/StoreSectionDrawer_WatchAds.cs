@@ -52,13 +52,13 @@ public class StoreSectionDrawer_WatchAds : StoreSectionDrawer<StoreSectionContro
         };
         drawer.ClaimButton.Object.Add(new RewardedAdVisibility());
         drawer.WaitingGroup = UiKit.CenteredRow(UiKit.Icon("clock", 40), drawer.NextText).Sized(height: 64);
-        return new("present")
+        return new("watch ads")
         {
             drawer.Root, drawer, drawer.SectionSize, UiKit.PanelImage("card"), new Column { Padding = 16, Spacing = 16 },
             new SceneObject("picture")
             {
                 new LayoutSize(0, 0) { Flexible = 1 }, new Image { Sprite = Assets.Get<Sprite>("UI/panel#tile"), Mode = ImageMode.Sliced, CatchesPointer = false },
-                new SceneObject("inside") { UiRect.Fill(24), drawer.RewardDrawer.DrawersContainer },
+                new SceneObject("reward") { UiRect.Fill(24), drawer.RewardDrawer.DrawersContainer },
             },
             drawer.ClaimButton.Object, drawer.WaitingGroup,
         };

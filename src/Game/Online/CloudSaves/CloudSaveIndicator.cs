@@ -39,7 +39,7 @@ public class CloudSaveIndicator : Component
         return new("CloudSave")
         {
             new Canvas { Order = CanvasOrder.Notifications },
-            new SceneObject("sign")
+            new SceneObject("indicator")
             {
                 UiRect.At(Anchor.BottomLeft, new(Size), new(EdgeMargin, BottomOffset)), new PortraitRect(UiRect.At(Anchor.Left, new(Size), new(EdgeMargin, 0))),
                 indicator, indicator.Group, UiKit.PanelImage("plate"), new Row { Align = Anchor.Center, Padding = 7 }, indicator.Icon.Object,

@@ -28,7 +28,7 @@ public partial class ProfileScreen
         list.Get<Column>()!.Spacing = 28;
         list.Add(screen.StatControllersContainer);
         list.Add(screen.MapGallery.Container);
-        return UiKit.Overlay(screen, new SceneObject("ground") { new Image { Color = Palette.Panel } }, CreateFigurePanel(screen), new SceneObject("page")
+        return UiKit.Overlay(screen, new SceneObject("background") { new Image { Color = Palette.Panel } }, CreateFigurePanel(screen), new SceneObject("page")
         {
             UiRect.Fill(new Insets(FigurePanelWidth + Margin, Margin, Margin, 20)), new PortraitRect(UiRect.Fill(new Insets(Margin, Margin, Margin, PortraitFigurePanelHeight + 20))), new Column { Spacing = 28 },
             UiKit.Row(UiKit.Title("Profile.Title").Growing(), screen.CloseButton), list.Parent!,

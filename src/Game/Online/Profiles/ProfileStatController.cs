@@ -37,7 +37,7 @@ public class ProfileStatController : ControllerBase
         container.NameText.FontSize = 18;
         var stat = new ProfileStatController { Container = container };
         var background = new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch-pressed"), Color = Palette.Panel, CatchesPointer = false };
-        _ = UiKit.Entry(stat, new SceneObject("ground") { new LayoutSize(72, 72), background, new SceneObject("icon") { UiRect.At(Anchor.Center, new(44)), container.Icon } },
+        _ = UiKit.Entry(stat, new SceneObject("background") { new LayoutSize(72, 72), background, new SceneObject("icon") { UiRect.At(Anchor.Center, new(44)), container.Icon } },
             new SceneObject("texts") { new Column { Align = Anchor.Left }, container.NameText.Object, container.ValueText.Object }.Growing());
         stat.Object.Add(container);
         return stat;

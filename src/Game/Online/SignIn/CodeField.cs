@@ -28,9 +28,9 @@ public class CodeField : Component
             Image box = UiKit.PanelImage("field");
             field.CharacterLabels.Add(character);
             field.Boxes.Add(box);
-            boxes.Add(new SceneObject("place") { new LayoutSize(BoxSize.X, BoxSize.Y), box, character.Object });
+            boxes.Add(new SceneObject("box") { new LayoutSize(BoxSize.X, BoxSize.Y), box, character.Object });
         }
-        boxes.Add(new SceneObject("typed") { UiRect.Fill().Floating(), new Image { Color = Color.Clear }, field.Input });
+        boxes.Add(new SceneObject("input") { UiRect.Fill().Floating(), new Image { Color = Color.Clear }, field.Input });
         return field;
     }
 

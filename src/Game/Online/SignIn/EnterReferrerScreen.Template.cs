@@ -20,6 +20,6 @@ public partial class EnterReferrerScreen
         ProfileNameController name = ProfileNameController.Build();
         screen.ReferrerAccount = AccountPanelController.Build(UiKit.EntryButton([icon, name]), icon, name);
         screen.ReferrerAccount.Object.Add(screen.AccountCanvasGroup);
-        return Build(screen, new("alone"), screen.TitleText, closeButton: null, [screen.Field, screen.Field.ErrorText, screen.ReferrerAccount], UiKit.Row(screen.CloseButton, screen.ConfirmButton));
+        return Build(screen, new("no overlay"), screen.TitleText, closeButton: null, [screen.Field, screen.Field.ErrorText, screen.ReferrerAccount], UiKit.Row(screen.CloseButton, screen.ConfirmButton));
     }
 }

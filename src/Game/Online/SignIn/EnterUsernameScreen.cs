@@ -109,7 +109,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
         screen.Field.SuccessKey = "Username.Free";
         Label rulesText = UiKit.Body("Username.Rule");
         rulesText.Color = Palette.Muted;
-        screen.NamePlate = new("sign")
+        screen.NamePlate = new("name plate")
         {
             UiRect.At(Anchor.Top, new(0, 58), new(0, 10)), new FitContent { Width = true, Height = false }, UiKit.PanelImage("counter"), new Row { Padding = new(28, 0) }, screen.NameText.Object,
             new SceneObject("tip") { UiRect.At(Anchor.Bottom, new(24, 14), new(0, -14)).Floating(), new Image { Sprite = ValidatedField.GetSprite("tip"), CatchesPointer = false } },

@@ -46,10 +46,10 @@ public class ValidatedField : Component
             ConfirmButton = confirm,
             StatusObjects = [(Status.Ok, CreateStatusIcon(GetSprite("yes"))), (Status.Error, CreateStatusIcon(GetSprite("no"))), (Status.Loading, UiKit.Spinner().Sized(StatusIconSize.X, StatusIconSize.Y).Object)],
         };
-        var statusIcons = new SceneObject("marks") { UiRect.At(Anchor.Right, StatusIconSize, new(-20, 0)).Floating(), new Column() };
+        var statusIcons = new SceneObject("status icons") { UiRect.At(Anchor.Right, StatusIconSize, new(-20, 0)).Floating(), new Column() };
         foreach ((_, SceneObject statusIcon) in field.StatusObjects)
             statusIcons.Add(statusIcon);
-        _ = new SceneObject("asked") { field, new Column(), input.Object, statusIcons };
+        _ = new SceneObject("validated field") { field, new Column(), input.Object, statusIcons };
         return field;
     }
 
@@ -117,7 +117,7 @@ public class ValidatedField : Component
         ConfirmButton.SetInteractiable(status == Status.Ok);
     }
 
-    static SceneObject CreateStatusIcon(Sprite sprite) => new("mark") { new LayoutSize(StatusIconSize.X, StatusIconSize.Y), new Image { Sprite = sprite, CatchesPointer = false } };
+    static SceneObject CreateStatusIcon(Sprite sprite) => new("status icon") { new LayoutSize(StatusIconSize.X, StatusIconSize.Y), new Image { Sprite = sprite, CatchesPointer = false } };
 
     internal static Sprite GetSprite(string name) => Assets.Get<Sprite>("Menus/sign-in#" + name)!;
 }

@@ -72,7 +72,7 @@ public class OverlayUI : Component
         {
             (_overlayTextGroup = new UiGroup { Alpha = 0 }),
             new Image { Color = Palette.Ink.Faded(0.7f) },
-            new SceneObject("note")
+            new SceneObject("message")
             {
                 UiRect.At(Anchor.Center, new(420, 0)), new FitContent(), UiKit.PanelImage("card"), new Column { Padding = 28, Spacing = 16 },
                 UiKit.Spinner().Object, (_overlayText = UiKit.Line().Wrapped().Centered()).Object,

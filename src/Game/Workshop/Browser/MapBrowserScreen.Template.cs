@@ -13,7 +13,7 @@ public partial class MapBrowserScreen
     {
         var screen = new MapBrowserScreen { HidesAdBanner = true, Tabs = new(), Containers = [CreateFeaturedMaps(), CreateBrowser(), CreateMyMaps(), CreateDownloadedMaps()] };
         Label title = UiKit.Title("Workshop.Title");
-        SceneObject parts = new("parts") { UiRect.Fill().Floating() };
+        SceneObject parts = new("content") { UiRect.Fill().Floating() };
         foreach (WorkshopContainer container in screen.Containers)
             parts.Add(container.Object);
         SceneObject page = UiKit.Page(screen, title, screen.CloseButton = UiKit.CloseButton(), parts);
@@ -65,7 +65,7 @@ public partial class MapBrowserScreen
     static T FillContainer<T>(T container, params Element[] buttons) where T : WorkshopContainer
     {
         container.Gallery = new() { Container = UiKit.List() };
-        container.LoadingObject = new("waiting", active: false) { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, UiKit.Spinner().Object };
+        container.LoadingObject = new("loading", active: false) { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, UiKit.Spinner().Object };
         SceneObject list = new SceneObject("maps") { new Column(), container.Gallery, container.Gallery.Container.Parent!, container.LoadingObject }.Growing();
         var root = new SceneObject($"{container.GroupType}", active: false) { UiRect.Fill(), container, new Column { Spacing = Gap }, list };
         if (buttons.Length > 0)

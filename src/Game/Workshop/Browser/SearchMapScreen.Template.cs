@@ -27,7 +27,7 @@ public partial class SearchMapScreen
         TextField field = UiKit.TextField(key).Sized(0, height);
         field.Insets = new(56, 8, 18, 8);
         field.Label.FontSize = field.Placeholder.FontSize = size;
-        UiKit.Column(field).Add(new SceneObject("sign") { UiRect.At(Anchor.Left, new(32), new(16, 0)).Floating(), UiKit.Icon(icon, 32).Object });
+        UiKit.Column(field).Add(new SceneObject("icon") { UiRect.At(Anchor.Left, new(32), new(16, 0)).Floating(), UiKit.Icon(icon, 32).Object });
         return field;
     }
 }

@@ -131,7 +131,7 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
 
     static BasicOption Period(SearchPeriod period) => Option($"{period}", $"SearchPeriod.{period}");
 
-    static BasicOption Option(string id, string key, Sprite? icon = null) => new() { Id = id, LocalizedName = MFormat.Localize(key), Icon = icon, TemplateId = icon == null ? "Word" : "" };
+    static BasicOption Option(string id, string key, Sprite? icon = null) => new() { Id = id, LocalizedName = MFormat.Localize(key), Icon = icon, TemplateId = icon == null ? "TextOnly" : "" };
 
     [GeneratedTextKeys("SortDirection.")]
     static IEnumerable<string> Directions => Enum.GetNames<SortDirection>();

@@ -18,7 +18,7 @@ public class WorkshopContainer_Featured : WorkshopContainer
             return;
         }
         Gallery.Clear();
-        SceneObject highlights = Gallery.Container.Add(new SceneObject("best") { new Row { Spacing = 24 }, new Column { Spacing = 12 }, new OrientationLayout() });
+        SceneObject highlights = Gallery.Container.Add(new SceneObject("highlights") { new Row { Spacing = 24 }, new Column { Spacing = 12 }, new OrientationLayout() });
         foreach (IGrouping<MapFeatureType, MapFeaturingDto> group in featurings.Where(static featuring => featuring.Map != null).DistinctBy(static featuring => featuring.Map!.Id).GroupBy(static featuring => featuring.Type))
         {
             GroupShape shape = group.Key switch { MapFeatureType.Daily => GroupShape.Day, MapFeatureType.Weekly => GroupShape.Week, _ => GroupShape.Default };

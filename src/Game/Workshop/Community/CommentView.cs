@@ -52,8 +52,8 @@ public class CommentView : Component, ICommentView
         };
         (view.CommentText.Bold, view.CommentText.FontSize) = (false, 18);   // makes the author's name stand out
         view.PostTimeText.Truncates = view.LikesText.Truncates = false;
-        SceneObject textColumn = new SceneObject("said") { new Column { Spacing = 2 }, view.Author.Object, view.CommentText.Object }.Growing();
-        var details = new SceneObject("side") { new Column { Spacing = 6, Align = Anchor.Right, Stretches = false }, view.PostTimeText.Object, view.LikesText.Object };
+        SceneObject textColumn = new SceneObject("text") { new Column { Spacing = 2 }, view.Author.Object, view.CommentText.Object }.Growing();
+        var details = new SceneObject("details") { new Column { Spacing = 6, Align = Anchor.Right, Stretches = false }, view.PostTimeText.Object, view.LikesText.Object };
         view.Button = UiKit.EntryButton(view, view.ProfileIcon, textColumn, details);
         view.Button.Root.Object.Get<Row>()!.Align = Anchor.TopLeft;
         view.Object.Get<LayoutSize>()!.Preferred = new(float.NaN);

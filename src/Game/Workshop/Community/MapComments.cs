@@ -97,7 +97,7 @@ public class MapComments : Component
     internal static MapComments Build()
     {
         var comments = new MapComments { CommentsView = CommentSectionView.Build(), CommentStatsText = UiKit.Caption(), CommentButton = UiKit.Button("Comments.JoinIn", icon: "write").Sized(height: 48), LoadingComments = UiKit.Spinner().Object };
-        comments.CommentsView.Object.Add(new SceneObject("wait") { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, comments.LoadingComments });
+        comments.CommentsView.Object.Add(new SceneObject("loading") { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, comments.LoadingComments });
         comments.Content = new("content", active: false)
         {
             new LayoutSize(0, 0) { Flexible = 1 }, new Column { Spacing = 12 },

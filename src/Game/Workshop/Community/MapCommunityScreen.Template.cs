@@ -38,12 +38,12 @@ public partial class MapCommunityScreen
         screen.StatsText.Color = Palette.Muted;
         screen.WriteButton.With(PeekingPortrait.Build("happy"));
         SceneObject list = UiKit.Column(
-            UiKit.Row([screen.SortButtons, new SceneObject("room").Growing(), screen.StatsText, .. screen.PageButtons.Select(static page => (Element)page.Button)]),
+            UiKit.Row([screen.SortButtons, new SceneObject("spacer").Growing(), screen.StatsText, .. screen.PageButtons.Select(static page => (Element)page.Button)]),
             screen.CommentSectionView);
         screen.MapGroup = UiKit.Column(screen.Preview.Sized(height: 205), UiKit.CenteredRow(UiKit.Picture("UI/star#gold", 44), screen.RatingText), screen.RatingsText.Centered());
-        SceneObject side = UiKit.Column(screen.MapGroup, new SceneObject("room").Growing(), screen.WriteButton);
+        SceneObject side = UiKit.Column(screen.MapGroup, new SceneObject("spacer").Growing(), screen.WriteButton);
         list.PlacedAt(UiRect.Fill(new Insets(0, 0, SideWidth + Gap, 0)), UiRect.Fill(new Insets(0, PortraitSideHeight + Gap, 0, 0)));
         side.PlacedAt(UiRect.Along(Anchor.Right, SideWidth), UiRect.Along(Anchor.Bottom, PortraitSideHeight));
-        return UiKit.Page(screen, screen.TitleText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), new SceneObject("parts") { list, side }.Growing());
+        return UiKit.Page(screen, screen.TitleText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), new SceneObject("content") { list, side }.Growing());
     }
 }

@@ -43,8 +43,8 @@ public class MapView : Component, IPointerEnter, IPointerExit
         (hoverFrame.Color, hoverFrame.CatchesPointer) = (Palette.Sun, false);
         var view = new MapView
         {
-            _map = map, NameText = UiKit.Line(), StatsText = UiKit.Caption(), PreviewImage = new() { TargetImage = image, LoadingIndicator = new("waiting") },
-            HoverFrame = new("rim", active: false) { UiRect.Fill(-6), hoverFrame },
+            _map = map, NameText = UiKit.Line(), StatsText = UiKit.Caption(), PreviewImage = new() { TargetImage = image, LoadingIndicator = new("loading") },
+            HoverFrame = new("hover frame", active: false) { UiRect.Fill(-6), hoverFrame },
             OwnedMark = new("owned", active: false) { UiRect.At(Anchor.TopRight, new(32), new(-2, -2)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } },
         };
         view.NameText.FontSize = textSize;

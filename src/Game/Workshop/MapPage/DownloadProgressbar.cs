@@ -25,7 +25,7 @@ public class DownloadProgressbar : Component
         bar.Fill.Color = Palette.Sun;
         _ = new SceneObject("progress", active: false)
         {
-            UiRect.Fill(), bar, UiKit.PanelImage("card"), new SceneObject("way") { UiRect.Fill(4), new SceneObject("fill") { UiRect.Fill(), bar.Fill } },
+            UiRect.Fill(), bar, UiKit.PanelImage("card"), new SceneObject("track") { UiRect.Fill(4), new SceneObject("fill") { UiRect.Fill(), bar.Fill } },
             new SceneObject("texts") { UiRect.Fill(), new Column { Align = Anchor.Center }, bar.PercentText.Sized(height: 44).Object, bar.BytesText.Sized(height: 28).Object },
         };
         return bar;

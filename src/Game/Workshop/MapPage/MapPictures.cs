@@ -61,7 +61,7 @@ public class MapPictures : Component
         image.Object.Add(UiRect.Fill());
         SceneObject spinner = UiKit.Spinner().Object;
         var loader = new ImageLoader { TargetImage = image, LoadingIndicator = spinner };
-        _ = new SceneObject("picture") { loader, new LayoutSize { Flexible = 1 }, image.Object, new SceneObject("wait") { UiRect.Fill(), new Row { Align = Anchor.Center }, spinner } };
+        _ = new SceneObject("picture") { loader, new LayoutSize { Flexible = 1 }, image.Object, new SceneObject("loading") { UiRect.Fill(), new Row { Align = Anchor.Center }, spinner } };
         return loader;
     }
 

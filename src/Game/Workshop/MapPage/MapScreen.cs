@@ -143,6 +143,6 @@ public partial class MapScreen : UIContainer<MapScreenData>
         aboutColumn.PlacedAt(UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
         buttons.PlacedAt(UiRect.Along(Anchor.Right, buttonsWidth), UiRect.Along(Anchor.Bottom, buttonsHeight));
         SceneObject corner = UiKit.Row(screen.EditNameButton = UiKit.IconButton("editor"), screen.HelpButton = UiKit.IconButton("info"), screen.CloseButton = UiKit.CloseButton());
-        return UiKit.Page(screen, screen.NameText = UiKit.Title(), corner, new SceneObject("parts") { aboutColumn, buttons }.Growing());
+        return UiKit.Page(screen, screen.NameText = UiKit.Title(), corner, new SceneObject("content") { aboutColumn, buttons }.Growing());
     }
 }

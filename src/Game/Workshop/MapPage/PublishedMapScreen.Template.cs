@@ -80,13 +80,13 @@ public partial class PublishedMapScreen
             new SceneObject("main") { new LayoutSize(height: mainHeight), new SceneObject("button") { UiRect.Fill(), new Column(), screen.MainButton.Object }, screen.Progressbar.Object });
         pictures.PlacedAt(UiRect.Fill(new Insets(0, 0, aboutWidth + 24, 0)), UiRect.Fill(new Insets(0, aboutHeight + 24, 0, 0)));
         aboutColumn.PlacedAt(UiRect.Along(Anchor.Right, aboutWidth), UiRect.Along(Anchor.Bottom, aboutHeight));
-        return UiKit.Page(screen, screen.NameText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), new SceneObject("parts") { pictures, aboutColumn }.Growing());
+        return UiKit.Page(screen, screen.NameText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), new SceneObject("content") { pictures, aboutColumn }.Growing());
 
         static SceneObject CreateHighlight()
         {
             Image frame = UiKit.PanelImage("frame");
             (frame.Color, frame.CatchesPointer) = (Palette.Sun, false);
-            return new("rim", active: false) { UiRect.Fill().Floating(), frame };
+            return new("highlight", active: false) { UiRect.Fill().Floating(), frame };
         }
     }
 }

@@ -15,7 +15,7 @@ public partial class PublishMapScreen
         SceneObject preview = UiKit.Column(screen.Preview, screen.CreateCreatorCard()), form = screen.BuildForm();
         preview.PlacedAt(UiRect.Fill(new Insets(0, 0, FormWidth + 34, 0)), UiRect.Fill(new Insets(0, FormHeight + 20, 0, 0)));
         form.PlacedAt(UiRect.Along(Anchor.Right, FormWidth), UiRect.Along(Anchor.Bottom, FormHeight));
-        return UiKit.Page(screen, UiKit.Title("PublishMap.Title"), screen.CloseButton = UiKit.CloseButton(), new SceneObject("parts") { preview, form }.Growing());
+        return UiKit.Page(screen, UiKit.Title("PublishMap.Title"), screen.CloseButton = UiKit.CloseButton(), new SceneObject("content") { preview, form }.Growing());
     }
 
     SceneObject BuildForm()
@@ -25,10 +25,10 @@ public partial class PublishMapScreen
         PriceInput = UiKit.TextField().Sized(0, 66);
         (PriceInput.Kind, PriceInput.Insets, PriceInput.Label.FontSize) = (TextKind.Number, new(72, 8, 100, 8), 28);
         PriceRangeText = UiKit.Caption();
-        var priceField = new SceneObject("priced")
+        var priceField = new SceneObject("price field")
         {
             new Column(), PriceInput.Object,
-            new SceneObject("around") { UiRect.Fill(new Insets(20, 0)).Floating(), new Row { Spacing = 12 }, UiKit.Picture("Sprites/TextIcons#Coins", 38).Object, new SceneObject("gap").Growing(), PriceRangeText.Object },
+            new SceneObject("price range") { UiRect.Fill(new Insets(20, 0)).Floating(), new Row { Spacing = 12 }, UiKit.Picture("Sprites/TextIcons#Coins", 38).Object, new SceneObject("gap").Growing(), PriceRangeText.Object },
         };
         LanguageButton = UiKit.Button(icon: "world").Sized(height: 66);
         TagsDrawer = MapTagListDrawer.Build();
@@ -42,7 +42,7 @@ public partial class PublishMapScreen
         PriceGroup = BuildLabeledControl("PublishMap.Price", priceField);
         return UiKit.Column(
             UiKit.Row(UiKit.SectionHeading("MapScreen.Describe").Sized(height: 24).Growing(), DescriptionLengthText), DescriptionInput,
-            new SceneObject("choices") { new Row { Spacing = 24, EqualWidths = true }, PriceGroup, BuildLabeledControl("PublishMap.Language", LanguageButton) },
+            new SceneObject("options") { new Row { Spacing = 24, EqualWidths = true }, PriceGroup, BuildLabeledControl("PublishMap.Language", LanguageButton) },
             BuildLabeledControl("MapTags.Title", TagsButton),
             new SceneObject("errors") { new LayoutSize(0, 0) { Flexible = 1 }, new Column { Align = Anchor.Bottom }, ErrorText.Object },
             UiKit.Row(FileButton, PublishButton.Growing()));
@@ -59,7 +59,7 @@ public partial class PublishMapScreen
         CreatorName = ProfileNameController.Build(18, withId: false);
         Image card = UiKit.PanelImage("window"), bubble = UiKit.PanelImage("window");
         (card.Color, bubble.Color) = (Palette.Raised, Palette.Cream);
-        return new("maker")
+        return new("creator")
         {
             new LayoutSize(height: CreatorHeight), card, new Column { Padding = new(188, 10, 28, 14), Spacing = 10 },
             new SceneObject("figure") { UiRect.At(Anchor.BottomLeft, new(162, 215), new(28, 0)).Floating(), new Image { Sprite = Assets.Get<Sprite>("Menus/publish#maker"), CatchesPointer = false } },
@@ -68,5 +68,5 @@ public partial class PublishMapScreen
         };
     }
 
-    static SceneObject BuildLabeledControl(string key, Element control) => new("named") { new Column { Spacing = 8 }, UiKit.SectionHeading(key).Sized(height: 24).Object, control.Object };
+    static SceneObject BuildLabeledControl(string key, Element control) => new("labelled control") { new Column { Spacing = 8 }, UiKit.SectionHeading(key).Sized(height: 24).Object, control.Object };
 }

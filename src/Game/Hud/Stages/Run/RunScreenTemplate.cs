@@ -40,7 +40,7 @@ static class RunScreenTemplate
         {
             charge, new LayoutSize(RingSize, RingSize),
             new SceneObject("ring") { UiRect.Fill(), charge.FillImage },
-            new SceneObject("place") { UiRect.At(Anchor.Center, new(StageButtons.LargeSize)), new Column(), charge.Button.Object },
+            new SceneObject("center") { UiRect.At(Anchor.Center, new(StageButtons.LargeSize)), new Column(), charge.Button.Object },
         };
         return charge;
     }

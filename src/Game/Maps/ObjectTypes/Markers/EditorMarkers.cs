@@ -28,7 +28,7 @@ static class EditorMarkers
         marker.Frame.Closed = true;
         foreach (SceneObject part in extraParts)
             marker.Pin.Add(part);
-        var markers = new SceneObject("marks", active: false) { marker, marker.Ground, marker.Frame, marker.Pin };
+        var markers = new SceneObject("markers", active: false) { marker, marker.Ground, marker.Frame, marker.Pin };
         zone.Add(markers);
         (mapObject.Markers, mapObject.IgnoreBounds) = ([markers], [.. GetVisuals(markers).Where(visual => visual != marker.Ground)]);
     }
@@ -44,7 +44,7 @@ static class EditorMarkers
     {
         var marker = new PathMarker { Line = CreateDashedLine(Palette.Cream), Arrow = new("arrow") { CreateSprite("way", 1) }, End = new("end") { CreateSprite("end", 1) } };
         (marker.Line.InWorldSpace, marker.Line.Points) = (true, new Vector2[2]);
-        _ = new SceneObject("way") { marker, marker.Line, marker.Arrow, marker.End };
+        _ = new SceneObject("path") { marker, marker.Line, marker.Arrow, marker.End };
         return marker;
     }
 
@@ -53,7 +53,7 @@ static class EditorMarkers
     {
         var note = new Signboard { Key = key, Board = CreateSprite("plate", 3), Text = new() { FontSize = 46, Bold = true, Color = Palette.Cream, Order = Order + 4 } };
         note.Board.Mode = SpriteMode.Sliced;
-        _ = new SceneObject("note", position: new(0, -0.5f)) { note, note.Board, note.Text };
+        _ = new SceneObject("signboard", position: new(0, -0.5f)) { note, note.Board, note.Text };
         return note;
     }
 

@@ -61,17 +61,17 @@ static class SignTemplates
             Border = BuildLayer($"{kind}-now", height),
             CompletedGroup = BuildLayer($"{kind}-done", height),
             Lock = UiKit.Icon("lock", 32).Object,
-            Key = new("chosen", active: false) { UiRect.At(Anchor.Center, iconSize + new Vector2(2 * IconMargin)), UiKit.KeyCap(InputAction.Shoot).Object },
+            Key = new("key", active: false) { UiRect.At(Anchor.Center, iconSize + new Vector2(2 * IconMargin)), UiKit.KeyCap(InputAction.Shoot).Object },
             TimerText = UiKit.Caption().Centered(),
             UnlockForAdsButton = adButton,
             UnlockForAdsText = adButton.Text!,
         };
         sign.TimerText.Color = Palette.Cream;
         sign.Lock.Add(UiRect.At(Anchor.Center, new(32, 32)));
-        sign.LockGroup = new("closed")
+        sign.LockGroup = new("locked")
         {
             new SceneObject("time") { UiRect.At(Anchor.Center, iconSize), new Image { Color = Palette.Ink.Faded(0.7f), CatchesPointer = false }, sign.TimerText.Object },
-            new SceneObject("ads", scale: new(0.7f)) { UiRect.At(Anchor.Center, new(160, 64), new(0, -height - 24)), new Column(), adButton.Object },
+            new SceneObject("ad button", scale: new(0.7f)) { UiRect.At(Anchor.Center, new(160, 64), new(0, -height - 24)), new Column(), adButton.Object },
         };
         return BuildSign(sign, height, sign.Glow, new("picture") { UiRect.At(Anchor.Center, iconSize), sign.LevelIcon }, BuildLayer(kind, height, isClickable: true), sign.Border, sign.CompletedGroup, sign.Lock, sign.LockGroup, sign.Key);
     }

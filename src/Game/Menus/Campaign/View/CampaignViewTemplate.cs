@@ -21,7 +21,7 @@ static class CampaignViewTemplate
         };
         view.Root = new("root", active: false)
         {
-            new SceneObject("eye") { camera, view.Camera },
+            new SceneObject("camera") { camera, view.Camera },
             new SceneObject("signs", scale: new(2 * CameraSize / WindowHeight)) { signs.Root, signs.Canvas, signs },
             view.Music.Object,
         };

@@ -64,7 +64,7 @@ static class JungleMap
             HasDots = !isBridge,
         };
         var path = new CampaignMapPath { BackgroundColor = Palette.Sun, Lines = [line], TargetNode = to };
-        from.Object.Add(new SceneObject("way") { path, line, line.Spline, line.Line });
+        from.Object.Add(new SceneObject("path") { path, line, line.Spline, line.Line });
         return path;
     }
 

@@ -33,12 +33,12 @@ public partial class LootboxWorldSlot
         {
             new Image { Color = Color.Clear },
             slot.EmptyGroup, slot.View.Light,
-            (slot.LootboxSpawnPoint = new("place") { UiRect.At(Anchor.Bottom, default, new(0, GroundHeight)), slot.View.Object }),
+            (slot.LootboxSpawnPoint = new("spawn point") { UiRect.At(Anchor.Bottom, default, new(0, GroundHeight)), slot.View.Object }),
             (slot.UnlockingGroup = new("unlocking")
             {
                 UiRect.Along(Anchor.Bottom, PlateHeight), UiKit.PanelImage("plate"), new Column { Align = Anchor.Center, Stretches = false, Padding = new(2, 4), Spacing = 2 },
                 slot.TimerText.Object,
-                new SceneObject("bar") { new LayoutSize(BarWidth, 12), UiKit.PanelImage("bar"), new SceneObject("mask") { UiRect.Fill(3), slot.TimerMask, new SceneObject("waited") { UiKit.PanelImage("bar-fill") } } },
+                new SceneObject("bar") { new LayoutSize(BarWidth, 12), UiKit.PanelImage("bar"), new SceneObject("mask") { UiRect.Fill(3), slot.TimerMask, new SceneObject("elapsed") { UiKit.PanelImage("bar-fill") } } },
                 slot.OpenNowText.Object,
             }),
             (slot.ClaimGroup = new("claim") { UiRect.At(Anchor.Bottom, new(Width, 50), new(0, PlateHeight - 50)), ready, openText.Object, slot.KeyCap }),

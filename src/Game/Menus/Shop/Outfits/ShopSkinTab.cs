@@ -13,7 +13,7 @@ public class ShopSkinTab : SelectableTabBase
         MButton button = UiKit.Button(tab, new("root")
         {
             new Image { Color = Color.Clear }, new Row { Align = Anchor.Center, Padding = new(14, 0), EqualWidths = true },
-            new SceneObject("chosen") { UiRect.Fill().Floating(), selectionGroup, OutfitParts.CreateBackground("tab") },
+            new SceneObject("selection") { UiRect.Fill().Floating(), selectionGroup, OutfitParts.CreateBackground("tab") },
             name.Object,
         });
         tab.Common = button.Object.Add(new SelectableTabBaseCommon { CanvasGroup = selectionGroup, Button = button, NotSelectedAlpha = 0 });

@@ -48,7 +48,7 @@ public partial class AdScreen
                 {
                     screen.Root, new UiGroup(), new Image { Color = Color.Clear },
                     screen.Card,
-                    UiKit.Corner(Anchor.TopRight, screen.Warning, new SceneObject("left") { new LayoutSize(56, 56), screen.SecondsRoot, screen.Checkmark }, screen.CloseButton),
+                    UiKit.Corner(Anchor.TopRight, screen.Warning, new SceneObject("time left") { new LayoutSize(56, 56), screen.SecondsRoot, screen.Checkmark }, screen.CloseButton),
                 },
             },
         };

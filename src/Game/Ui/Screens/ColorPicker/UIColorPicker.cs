@@ -88,7 +88,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
             Value = ColorChannel.Build("ColorPicker.Value", 100, Vector4.UnitZ), Alpha = ColorChannel.Build("ColorPicker.Alpha", 100, Vector4.UnitW),
             OldColorImage = UiKit.Swatch(), CurrentColorImage = UiKit.Swatch(), HexInput = UiKit.TextField().Sized(width: 160),
         };
-        return UiKit.Window(picker, 860, UiKit.Title("ColorPicker.Title"), picker.BackButton = UiKit.CloseButton(), new SceneObject("parts")
+        return UiKit.Window(picker, 860, UiKit.Title("ColorPicker.Title"), picker.BackButton = UiKit.CloseButton(), new SceneObject("content")
         {
             new Row { Spacing = Gap }, new Column { Spacing = Gap }, new OrientationLayout(), UiKit.CenteredRow(picker.BuildWheel()),
             UiKit.Column(picker.Hue, picker.Saturation, picker.Value, picker.Alpha, UiKit.Row(picker.OldColorImage, picker.CurrentColorImage, picker.HexInput.Growing())).Growing(),
@@ -102,7 +102,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
         (ColorWheel, ColorBox) = (new(), new());
         ColorBoxHSVA = new() { Image = box, HorizontalGradient = Vector4.UnitY, VerticalGradient = Vector4.UnitZ };
         ColorBoxPicker = UiRect.At(Anchor.Center, new(26));
-        ColorWheelPicker = new("hand") { UiRect.Fill(), new SceneObject("marker") { UiRect.At(Anchor.Right, new(36)), CreateMarker() } };
+        ColorWheelPicker = new("hue pointer") { UiRect.Fill(), new SceneObject("marker") { UiRect.At(Anchor.Right, new(36)), CreateMarker() } };
         return new("wheel")
         {
             new LayoutSize(WheelSize, WheelSize), wheel, new UIEffect_HSVA { Image = wheel, IsWheel = true }, ColorWheel, ColorWheelPicker,

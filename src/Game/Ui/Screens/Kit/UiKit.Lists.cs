@@ -41,7 +41,7 @@ public static partial class UiKit
     public static Label SectionHeading(string key = "") => Text("section", key, 18, Palette.Muted).Sized(height: 36);
 
     /// <summary>Creates a heading for a group of tiles, with a mark in the group's colour.</summary>
-    public static SceneObject GroupHeading(Image mark, Label name) => Row(new SceneObject("mark") { new LayoutSize(18, 18), mark }, name);
+    public static SceneObject GroupHeading(Image mark, Label name) => Row(new SceneObject("color") { new LayoutSize(18, 18), mark }, name);
 
     /// <summary>Creates a list row with its elements side by side.</summary>
     public static SceneObject Entry(Element[] elements) => EntryBackground(elements).Sized(height: EntryHeight);
@@ -72,10 +72,10 @@ public static partial class UiKit
     }, elements), new ButtonStyle()));
 
     /// <summary>Creates the highlight of a selected row or tile. Add it first, so it is behind the other elements.</summary>
-    public static SceneObject SelectionHighlight() => new("chosen", active: false) { FillParent(), PanelImage("card-chosen") };
+    public static SceneObject SelectionHighlight() => new("selection", active: false) { FillParent(), PanelImage("card-chosen") };
 
     /// <summary>Creates the text shown in place of an empty list.</summary>
-    public static SceneObject EmptyListNotice(string key) => new("nothing") { FillParent(), Notice(key).Object };
+    public static SceneObject EmptyListNotice(string key) => new("empty notice") { FillParent(), Notice(key).Object };
 
     static SceneObject EntryBackground(Element[] elements) => AddElements(new("root") { PanelImage("card"), new Row { Spacing = 16, Padding = new(20, 12) } }, elements);
 
@@ -124,6 +124,6 @@ public static partial class UiKit
         UiRect rect = UiRect.Along(isStart ? Anchor.Left : Anchor.Right, width, inset: -Outline);
         rect.Shift = new(isStart ? view.Insets.Left : -view.Insets.Right, 0);
         var fade = new Image { CatchesPointer = false };
-        return new("end") { rect, fade, new ListEdgeFade { View = view, FadeImage = fade, IsStart = isStart } };
+        return new("edge fade") { rect, fade, new ListEdgeFade { View = view, FadeImage = fade, IsStart = isStart } };
     }
 }

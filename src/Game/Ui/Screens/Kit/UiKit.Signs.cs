@@ -78,7 +78,7 @@ public static partial class UiKit
         _ = new SceneObject("bar")
         {
             bar, new LayoutSize(200, 24), PanelImage("bar"),
-            new SceneObject("fills") { UiRect.Fill(new Insets(4 + coveredWidth, 4, 4, 4)), new SceneObject("late") { UiRect.Fill(), bar.LateFillImage }, new SceneObject("now") { UiRect.Fill(), bar.FillImage } },
+            new SceneObject("fills") { UiRect.Fill(new Insets(4 + coveredWidth, 4, 4, 4)), new SceneObject("recent loss") { UiRect.Fill(), bar.LateFillImage }, new SceneObject("current") { UiRect.Fill(), bar.FillImage } },
         };
         return bar;
     }

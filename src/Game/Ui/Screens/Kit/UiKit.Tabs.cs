@@ -31,7 +31,7 @@ public static partial class UiKit
         title.Get<LayoutSize>()!.Flexible = 0;
         header.Add(new SceneObject("gap") { new LayoutSize(12) }).SiblingIndex = 1;
         header.Add(tabs.Object).SiblingIndex = 2;
-        header.Add(new SceneObject("room").Growing()).SiblingIndex = 3;
+        header.Add(new SceneObject("spacer").Growing()).SiblingIndex = 3;
         SceneObject body = header.Parent!.Children[^1];
         body.Add(new PortraitRect(UiRect.Fill(new Insets(Margin, Margin, Margin, PageHeaderHeight + PanelPadding + TabHeight + Gap))));
     }
@@ -69,7 +69,7 @@ public static partial class UiKit
     public static SceneObject Tab(SelectableTabBase tab, Label? name = null, Image? icon = null)
     {
         var selection = new UiGroup { Alpha = 0 };
-        var root = new SceneObject("root") { PanelImage("tab"), new Row { Align = Anchor.Center, Spacing = 8, Padding = new(24, 0) }, new SceneObject("chosen") { FillParent(), selection, PanelImage("tab-chosen") } };
+        var root = new SceneObject("root") { PanelImage("tab"), new Row { Align = Anchor.Center, Spacing = 8, Padding = new(24, 0) }, new SceneObject("selection") { FillParent(), selection, PanelImage("tab-chosen") } };
         Component?[] components = [icon, name];
         AddElements(root, [.. components.OfType<Component>().Select(static component => (Element)component)]);
         MButton button = BuildButton(new MButton { Text = name, Icon = icon }, root, new ButtonStyle()).Sized(height: TabHeight);

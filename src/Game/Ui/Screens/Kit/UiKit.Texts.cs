@@ -10,10 +10,10 @@ public static partial class UiKit
     {
         float outlineWidth = size / 10;
         var title = new OutlinedText { Text = Text("title", key, size), OutlineLabels = new Label[size > 40 ? 16 : 8] };
-        var obj = new SceneObject("inked") { title };
+        var obj = new SceneObject("outlined title") { title };
         for (int i = 0; i < title.OutlineLabels.Length; i++)
         {
-            Label outline = title.OutlineLabels[i] = Text("ink", "", size, Palette.Ink);
+            Label outline = title.OutlineLabels[i] = Text("outline", "", size, Palette.Ink);
             outline.Object.Add(UiRect.Fill()).Shift = outlineWidth * Geometry.Direction(i * 360f / title.OutlineLabels.Length);
             obj.Add(outline.Object);
         }
@@ -44,7 +44,7 @@ public static partial class UiKit
     }
 
     /// <summary>Creates small, muted text for less important information.</summary>
-    public static Label Caption(string key = "") => Text("small", key, 15, Palette.Muted);
+    public static Label Caption(string key = "") => Text("caption", key, 15, Palette.Muted);
 
     /// <summary>Creates text that explains why there is nothing else to show.</summary>
     public static Label Notice(string key = "") => Text("notice", key, 22, Palette.Muted).Wrapped().Centered();
@@ -70,7 +70,7 @@ public static partial class UiKit
         var oldText = new Label { FontSize = text.FontSize, Bold = text.Bold, Align = text.Align, Wraps = text.Wraps, Truncates = text.Truncates, CatchesPointer = false };
         var counter = new UITextEffect_Counter { Text = text, PreviousText = oldText, Enabled = false };
         text.Object.Add(counter);
-        text.Object.Add(new SceneObject("old", active: false) { FillParent(), oldText });
+        text.Object.Add(new SceneObject("previous", active: false) { FillParent(), oldText });
         return counter;
     }
 

@@ -73,7 +73,7 @@ public static partial class UiKit
         _ = new SceneObject("slider")
         {
             new LayoutSize(240, FieldHeight),
-            new SceneObject("way")
+            new SceneObject("range")
             {
                 UiRect.Fill(new(knobRadius, 0)), new Image { Color = Color.Clear }, slider, new Highlight { Background = fill },
                 new SceneObject("track") { UiRect.Along(Anchor.Center, 24, inset: -knobRadius), PanelImage("bar") },

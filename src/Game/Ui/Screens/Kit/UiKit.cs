@@ -21,13 +21,13 @@ public static partial class UiKit
         AddElements(new("columns") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = 2 * Gap, Stretches = true } }, elements);
 
     /// <summary>Places buttons of equal width side by side, e.g. the answers to a question.</summary>
-    public static SceneObject ButtonRow(params Element[] buttons) => AddElements(new("answers") { new Row { Spacing = Gap, EqualWidths = true } }, buttons);
+    public static SceneObject ButtonRow(params Element[] buttons) => AddElements(new("buttons") { new Row { Spacing = Gap, EqualWidths = true } }, buttons);
 
     /// <summary>Places three or more buttons of equal width side by side. Hides their icons if they leave too little room for the labels.</summary>
-    public static SceneObject CompactButtonRow(params Element[] buttons) => AddElements(new("answers") { new Row { Spacing = Gap, EqualWidths = true }, new ButtonIconFitter() }, buttons);
+    public static SceneObject CompactButtonRow(params Element[] buttons) => AddElements(new("buttons") { new Row { Spacing = Gap, EqualWidths = true }, new ButtonIconFitter() }, buttons);
 
     /// <summary>Places buttons of equal width side by side, or below each other in portrait windows.</summary>
-    public static SceneObject ResponsiveButtonRow(params Element[] elements) => AddElements(new("answers") { new Row { Spacing = Gap, EqualWidths = true }, new Column { Spacing = Gap }, new OrientationLayout() }, elements);
+    public static SceneObject ResponsiveButtonRow(params Element[] elements) => AddElements(new("buttons") { new Row { Spacing = Gap, EqualWidths = true }, new Column { Spacing = Gap }, new OrientationLayout() }, elements);
 
     /// <summary>Places buttons in a screen's lower right corner. The default action comes last.</summary>
     public static SceneObject Footer(params Element[] buttons) => AddElements(new("footer") { new Row { Spacing = Gap, Align = Anchor.Right } }, buttons);

@@ -21,5 +21,5 @@ public class BasicOptionButton : CardOptionButton
     static SceneObject Template() => Build(new BasicOptionButton { GridLayoutArgs = { PortraitCount = 2 } }, aspect: 0.7f);
 
     [Template(SelectionScreen.ButtonsFolder + "/Word")]
-    static SceneObject TextOnlyTemplate() => Build(new BasicOptionButton { TemplateId = "Word" }, aspect: 0.34f);
+    static SceneObject TextOnlyTemplate() => Build(new BasicOptionButton { TemplateId = "TextOnly" }, aspect: 0.34f);
 }

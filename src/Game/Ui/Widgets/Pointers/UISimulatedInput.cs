@@ -14,7 +14,7 @@ public class UISimulatedInput : Component
     public void Init()
     {
         _inst = this;
-        _blockingTopCanvasRoot = Object.Add(new SceneObject("gate", active: false) { new Canvas { Order = CanvasOrder.InputBlocker }, new Image { Color = Color.Clear } });
+        _blockingTopCanvasRoot = Object.Add(new SceneObject("input blocker", active: false) { new Canvas { Order = CanvasOrder.InputBlocker }, new Image { Color = Color.Clear } });
     }
 
     /// <summary>Returns whether a control may react to its key.</summary>
