@@ -36,7 +36,7 @@ public class ConfigController(OverridableTextFiles files, ServerFolder folder, D
         }
         catch (JsonException e)
         {
-            log.LogError("The news can't be parsed, so nobody sees any: {Error}", e.Message);
+            log.LogError("The news can't be parsed, so players don't see any: {Error}", e.Message);
         }
         return Content(text, JsonContentType);
     }
