@@ -39,7 +39,7 @@ public sealed class Animator : Component
     public void FadeWithin(string state, float seconds, int layer = 0, float startProgress = 0)
     {
         if (layer >= _layers.Length || !_layers[layer].Definition.States.TryGetValue(state, out MotionState? nextState))
-            EngineLog.Error($"{Path}: {Motions?.Name ?? "No motion set"} has no state '{state}' on layer {layer}.");
+            EngineLog.Error($"{Path}: can't play '{state}' on layer {layer}, because {Motions?.Name ?? "the missing motion set"} has no such state.");
         else
             _layers[layer].Current = new(state, nextState, _values, startProgress, _layers[layer].Current, seconds);
     }
@@ -105,7 +105,7 @@ public sealed class Animator : Component
             if (SceneCallAttribute.Bind(c, e.Call, e.With, new(Path)) is { } call)
                 calls.Add(c, call);
         if (calls.IsEmpty)
-            EngineLog.Error($"{Path}: {Motions}: nothing beside the animator has a method '{e.Call}' for clips to call.");
+            EngineLog.Error($"{Path}: a clip of '{Motions}' calls '{e.Call}', but no component on this object has a matching [SceneCall] method.");
         return calls;
     }
 }

@@ -113,7 +113,7 @@ sealed partial class PlayScript(string file, string[] lines)
             case ["shot", var imagePath]: _play.Shot(imagePath); break;
             case ["allow", var error]: _play.AllowError(error); break;
             case ["quit"]: App.Quit(); break;
-            default: throw new FormatException("There is no such deed.");
+            default: throw new FormatException("Unknown command or wrong arguments.");
         }
     }
 
@@ -137,7 +137,7 @@ sealed partial class PlayScript(string file, string[] lines)
     static Func<bool> ParseCondition(string[] condition)
     {
         if (condition is not [var probe, var comparison, .. { Length: > 0 } rest])
-            throw new FormatException("A condition is written like: level.state is Gameplay.");
+            throw new FormatException("A condition must look like: level.state is Gameplay");
         Func<object?> value = FindMarked<ProbeAttribute>(probe);
         string expected = string.Join(' ', rest);
         return comparison switch
@@ -145,7 +145,7 @@ sealed partial class PlayScript(string file, string[] lines)
             "is" => () => Text(value()).Equals(expected, StringComparison.OrdinalIgnoreCase),
             ">" => () => Number(Text(value())) > Number(expected),
             "<" => () => Number(Text(value())) < Number(expected),
-            _ => throw new FormatException($"'{comparison}' is neither is, > nor <."),
+            _ => throw new FormatException($"Unknown comparison '{comparison}'. Use is, > or <."),
         };
     }
 
@@ -164,17 +164,17 @@ sealed partial class PlayScript(string file, string[] lines)
             {
                 ParameterInfo[] expected = method.GetParameters();
                 if (texts.Length != expected.Length)
-                    throw new FormatException($"It is written like: {string.Join(' ', [name, .. expected.Select(static p => $"<{p.Name}>")])}.");
+                    throw new FormatException($"Usage: {string.Join(' ', [name, .. expected.Select(static p => $"<{p.Name}>")])}");
                 object?[] arguments = [.. texts.Zip(expected, static (word, to) => Value(word, to.ParameterType))];
                 return () => method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
             }
-        throw new FormatException($"There is no {typeof(T).Name[..^"Attribute".Length].ToLowerInvariant()} '{name}'.\nThere are {string.Join(", ", Engine.MarkedMember.All<T>().Select(static marked => marked.Text).Order())}.");
+        throw new FormatException($"There is no {typeof(T).Name[..^"Attribute".Length].ToLowerInvariant()} '{name}'.\nAvailable: {string.Join(", ", Engine.MarkedMember.All<T>().Select(static marked => marked.Text).Order())}.");
     }
 
     static object? Value(string word, Type type) =>
         !type.IsEnum ? Convert.ChangeType(word, type, CultureInfo.InvariantCulture)
         : Enum.TryParse(type, word, out object? value) ? value
-        : throw new FormatException($"There is no {type.Name} '{word}'.\nThere are {string.Join(", ", Enum.GetNames(type))}.");
+        : throw new FormatException($"There is no {type.Name} '{word}'.\nAvailable: {string.Join(", ", Enum.GetNames(type))}.");
 
     static Vector2 GetPosition(int finger)
     {
@@ -187,7 +187,7 @@ sealed partial class PlayScript(string file, string[] lines)
     static string Text(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
     static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number)
         ? number
-        : throw new FormatException($"'{text}' is no number.");
+        : throw new FormatException($"'{text}' isn't a number.");
     static Vector2 Point(string x, string y) => new(Number(x), Number(y));
     static Key Key(string name) => Enum.GetNames<Key>().Contains(name, StringComparer.OrdinalIgnoreCase)
         ? Enum.Parse<Key>(name, ignoreCase: true)

@@ -71,7 +71,7 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
     public T Add<T>(T component) where T : Component
     {
         if (IsDestroyed)
-            throw new InvalidOperationException($"{Path} is destroyed: nothing can be added to it.");
+            throw new InvalidOperationException($"Can't add anything to {Path}, because it is destroyed.");
         component.Attach(this);
         _components.Add(component);
         if (component is UiRect rect)
@@ -197,11 +197,11 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
         if (parent is null)
             return;
         if (parent.IsDestroyed)
-            throw new InvalidOperationException($"{parent.Path} is destroyed: nothing can be added to it.");
+            throw new InvalidOperationException($"Can't add anything to {parent.Path}, because it is destroyed.");
         if (parent.IsPartOf(this))
-            throw new InvalidOperationException($"{Path} can't go below itself.");
+            throw new InvalidOperationException($"{Path} can't become its own descendant.");
         if (Scene is not null && parent.Scene is null)
-            throw new InvalidOperationException($"{Path} lives: it can't go below {parent.Path}, which doesn't live yet.");
+            throw new InvalidOperationException($"{Path} is in a scene, so it can't become a child of {parent.Path}, which isn't.");
     }
 
     List<SceneObject>? Siblings => Parent?._children ?? Scene?.RootList;

@@ -51,7 +51,7 @@ sealed class WebExchange(WebRequest webRequest)
 
     static async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken cancellation)
     {
-        string socketPath = await Web.SocketPaths[context.DnsEndPoint.Host].WaitAsync(cancellation) ?? throw new IOException("Nobody is there.");
+        string socketPath = await Web.SocketPaths[context.DnsEndPoint.Host].WaitAsync(cancellation) ?? throw new IOException($"Nothing is listening on {context.DnsEndPoint.Host}.");
         var socket = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
         try
         {
@@ -89,7 +89,7 @@ sealed class WebExchange(WebRequest webRequest)
             if (Math.Max(_length, received.Length + count) <= webRequest.MaxBytes)
                 received.Write(buffer, 0, count);
             else
-                throw new IOException("The answer is too large.");
+                throw new IOException("The response is too large.");
         return received.ToArray();
     }
 
@@ -105,7 +105,7 @@ sealed class WebExchange(WebRequest webRequest)
     /// <summary>Logs the result. Leaves out headers, queries and bodies, because they may contain secrets.</summary>
     void Log(WebResponse webResponse)
     {
-        string location = Uri.TryCreate(webRequest.Address, UriKind.Absolute, out Uri? address) ? address.Authority + address.AbsolutePath : "no address";
+        string location = Uri.TryCreate(webRequest.Address, UriKind.Absolute, out Uri? address) ? address.Authority + address.AbsolutePath : "invalid address";
         EngineLog.Info($"{webRequest.Method} {location}: {webResponse.Status} {webResponse.Error}".TrimEnd());
     }
 }

@@ -146,7 +146,7 @@ public partial class Map : Component
                 skippedCount++;
         }
         if (skippedCount > 0)
-            _log.Error($"{skippedCount} objects are left out.");
+            _log.Error($"Skipped {skippedCount} objects that are invalid or exceed a limit.");
         IsIncomplete = skippedCount > 0;
         Objects.ForEach(static mapObject => mapObject.OnAfterDeserializedAll());
     }

@@ -20,7 +20,7 @@ public sealed class TagReader(Stream body) : BinaryReader(body)
 
     public TagBase ReadTag(TagType type)
     {
-        TagBase tag = TagBase.Create(type) ?? throw new InvalidDataException($"There are no tags of type {type}.");
+        TagBase tag = TagBase.Create(type) ?? throw new InvalidDataException($"Unknown tag type {type}.");
         if (++_tagCount > MaxTags || type == TagType.Compound && ++_compoundCount > MaxCompounds || _depth == MaxDepth)
         {
             _skippedCount = MaxSkippedEntries;
@@ -43,7 +43,7 @@ public sealed class TagReader(Stream body) : BinaryReader(body)
     public int ReadCount()
     {
         int count = ReadInt32();
-        return count <= BaseStream.Length - BaseStream.Position ? count : throw new EndOfStreamException($"{count} don't fit into the rest of the data.");
+        return count <= BaseStream.Length - BaseStream.Position ? count : throw new EndOfStreamException($"The remaining data is too short for {count} elements.");
     }
 
     /// <summary>Logs an unreadable entry. Returns false once too many entries have been skipped, which aborts the entire read.</summary>

@@ -14,8 +14,7 @@ public class DamagedMapTests
     public void Extreme_numbers_do_not_freeze_the_game(float number)
     {
         using Play play = Play.Start();
-        play.AllowError("is cut to");
-        play.AllowError("ends after");
+        play.AllowError("exceeds the limit");
         play.PlayMap("""{ "Type": 6, "Pos": "vec2(0,0)" }""");
         var victims = new List<SController>();
         foreach (SO_MapObjectInfo info in Game.contentManager.MapObjectInfos)

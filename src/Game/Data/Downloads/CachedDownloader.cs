@@ -45,7 +45,7 @@ public static class CachedDownloader
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            _log.Warning($"Old copies can't be deleted: {e.Message}");
+            _log.Warning($"Can't delete unused files from the cache: {e.Message}");
         }
     }
 
@@ -65,7 +65,7 @@ public static class CachedDownloader
                 return await ReadCached() is { } stale ? CachedResult<T>.Ok(stale) : CachedResult<T>.Fail($"Failed to download and no cache: {response.Error}");
             }
             if (await Worker.Run(() => decode(response.Bytes)) is not { } value)
-                return CachedResult<T>.Fail($"{url} can't be read.");
+                return CachedResult<T>.Fail($"Can't decode {url}.");
             await SaveToCache(cachePath, response.Bytes);
             return CachedResult<T>.Ok(value);
         }
@@ -87,7 +87,7 @@ public static class CachedDownloader
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            _log.Warning($"{cachePath} can't be kept: {e.Message}");
+            _log.Warning($"Can't cache {cachePath}: {e.Message}");
         }
     }
 

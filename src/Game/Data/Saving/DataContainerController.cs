@@ -46,7 +46,7 @@ public abstract class DataContainerController(SaveDataContainerDescription descr
             }
             catch (Exception exception)
             {
-                _log.Error($"{Description.Id}: saved without what {subscriber.Target} adds\n{exception}");
+                _log.Error($"Saving '{Description.Id}' without the latest data from {subscriber.Target}, which failed:\n{exception}");
             }
     }
 

@@ -31,7 +31,7 @@ static class UnsavedChanges
             return false;
         if (!IsReadable(bytes))
         {
-            _log.Error($"'{path}' can't be read.");
+            _log.Error($"'{path}' can't be read. Renaming it to '{path}.damaged'.");
             await Files.Move(path, path + ".damaged");
             return false;
         }

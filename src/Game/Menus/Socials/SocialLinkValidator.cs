@@ -12,5 +12,5 @@ static class SocialLinkValidator
     }
 
     public static IEnumerable<string> ValidateLinks(IEnumerable<SocialButton> links) =>
-        links.Where(static link => !link.IsUsable).Select(static link => $"The link '{link.Id}' has no picture, leads to no web address, or is an offer without Id or reward: {link.URL}");
+        links.Where(static link => !link.IsUsable).Select(static link => $"The link '{link.Id}' needs a picture and a web address, and if it is an offer, an ID and a reward. Its URL is '{link.URL}'.");
 }

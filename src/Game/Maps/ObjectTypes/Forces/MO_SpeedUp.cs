@@ -49,7 +49,7 @@ public class MO_SpeedUp : MapObject, ITriggerListener
         base.ApplyProperties();
         int count = Math.Clamp(ArrowCount.Value, 1, MaxArrows);
         if (ArrowCount.Value > MaxArrows)
-            _log.Warning($"{Object.Name}: {ArrowCount.Value - MaxArrows} arrows are left out.");
+            _log.Warning($"{Object.Name}: {ArrowCount.Value} arrows exceed the limit of {MaxArrows}.");
         if (count != _arrows.Length)
             Construct(count);
     }
