@@ -18,7 +18,7 @@ static class BenchmarkGame
     /// <param name="socketPath">The socket of the server to use, or null for the player's own server.</param>
     public static Process Start(IBenchmark benchmark, string data, string? socketPath = null)
     {
-        var startInfo = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), benchmark.GetType().Name.ToLowerInvariant()])
+        var startInfo = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), IBenchmark.GetName(benchmark.GetType())])
         {
             Environment = { [DataVariable] = data },
             RedirectStandardInput = true,

@@ -7,4 +7,7 @@ interface IBenchmark
     string Budget { get; }
 
     void Run();
+
+    /// <summary>Returns the name for the command line, e.g. "swimmers" for <see cref="SwimmersBenchmark"/>.</summary>
+    static string GetName(Type type) => type.Name[..^"Benchmark".Length].ToLowerInvariant();
 }

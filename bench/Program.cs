@@ -4,7 +4,7 @@ using Engine;
 
 // Usage: dotnet run -c Release --project bench -- all
 SortedDictionary<string, Type> benchmarks = new(typeof(IBenchmark).Assembly.GetTypes()
-    .Where(type => type.IsClass && type.IsAssignableTo(typeof(IBenchmark))).ToDictionary(type => type.Name.ToLowerInvariant()));
+    .Where(type => type.IsClass && type.IsAssignableTo(typeof(IBenchmark))).ToDictionary(IBenchmark.GetName));
 string[] names = args is ["all"] ? [.. benchmarks.Keys] : args;
 if (names.Length == 0 || !names.All(benchmarks.ContainsKey))
 {
