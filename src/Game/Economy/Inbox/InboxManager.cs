@@ -64,7 +64,7 @@ public class InboxManager : Component
             ServerMessages.Clear();
         }
         if (Client.IsFullAccount && Clock.RealNow >= _nextFetchTime)
-            FetchAll().Forget();
+            FetchAll(isUserInitiated: false).Forget();
     }
 
     /// <summary>Retries an unconfirmed claim, or checks for new rewards and messages. Does nothing outside the main menu.</summary>
@@ -73,23 +73,23 @@ public class InboxManager : Component
         if (!Game.IsMenu || !Client.IsFullAccount || !InternetChecker.Inst.IsConnected.Value)
             return;
         if (_isClaimUnconfirmed)
-            FetchRewards().Forget();
+            FetchRewards(isUserInitiated: false).Forget();
         else if (ScreenManager.inst.HasNoScreensExcept<LevelsPanel>())   // the inbox screen does its own fetching
             FetchIfDue();
     }
 
     /// <summary>Fetches rewards and messages immediately, no matter how recent the last fetch was.</summary>
-    public Task FetchAll()
+    public Task FetchAll(bool isUserInitiated = true)
     {
         _nextFetchTime = Clock.RealNow + FetchInterval;
-        return Task.WhenAll(FetchRewards(), FetchServerMessages());
+        return Task.WhenAll(FetchRewards(isUserInitiated), FetchServerMessages(isUserInitiated));
     }
 
     /// <summary>Fetches the unclaimed rewards and returns whether there are new ones. Keeps the current list if the server doesn't respond.</summary>
-    public async Task<bool> FetchRewards()
+    public async Task<bool> FetchRewards(bool isUserInitiated = true)
     {
         int previousCount = UnclaimedRewards.Count;
-        if ((await Client.FetchRewards(new())).Value?.Rewards is not { } rewards)
+        if ((await Client.FetchRewards(new(), isUserInitiated: isUserInitiated)).Value?.Rewards is not { } rewards)
             return false;
         if (_isClaimUnconfirmed)
             Client.SyncCoinsAndProgress(drawCoins: true, isUserInitiated: false).Forget();   // the server may have paid out the unconfirmed claim after all
@@ -106,9 +106,9 @@ public class InboxManager : Component
         return UnclaimedRewards.Count > 0 && UnclaimedRewards.Count != previousCount;
     }
 
-    public async Task FetchServerMessages()
+    public async Task FetchServerMessages(bool isUserInitiated = true)
     {
-        if ((await Client.FetchServerMessages()).Value?.Messages is not { } messages)
+        if ((await Client.FetchServerMessages(isUserInitiated)).Value?.Messages is not { } messages)
             return;
         ServerMessages.Clear();
         ServerMessages.AddRange(messages.Take(MaxMessages));
@@ -147,7 +147,7 @@ public class InboxManager : Component
     {
         if (!await Game.SaveProgress())
             return;
-        _isClaimUnconfirmed = (await Client.ClaimRewards(new() { RewardIds = ids })).Value == null;
+        _isClaimUnconfirmed = (await Client.ClaimRewards(new() { RewardIds = ids }, isUserInitiated: false)).Value == null;
         if (!_isClaimUnconfirmed)
             await Client.SyncCoinsAndProgress(drawCoins: true, isUserInitiated: false);
     }

@@ -9,14 +9,14 @@ public partial class Client
     public Task<Response<object>> TestReward(TestRewardedRequest request, RequestArgs args) =>
         _api.PostAsync<object>(ApiPaths.AdsTestRewarded, request, args);
 
-    public Task<Response<FetchRewardsResponse>> FetchRewards(FetchRewardsRequest request, CancellationToken cancellation = default) =>
-        _api.PostAsync<FetchRewardsResponse>(ApiPaths.RewardsFetch, request, cancellation: cancellation);
+    public Task<Response<FetchRewardsResponse>> FetchRewards(FetchRewardsRequest request, CancellationToken cancellation = default, bool isUserInitiated = true) =>
+        _api.PostAsync<FetchRewardsResponse>(ApiPaths.RewardsFetch, request, new() { ShouldNotifyPlayer = isUserInitiated }, cancellation);
 
-    public Task<Response<ClaimRewardsResponse>> ClaimRewards(ClaimRewardsRequest request) =>
-        _api.PostAsync<ClaimRewardsResponse>(ApiPaths.RewardsClaim, request);
+    public Task<Response<ClaimRewardsResponse>> ClaimRewards(ClaimRewardsRequest request, bool isUserInitiated = true) =>
+        _api.PostAsync<ClaimRewardsResponse>(ApiPaths.RewardsClaim, request, new() { ShouldNotifyPlayer = isUserInitiated });
 
-    public Task<Response<FetchServerMessagesResponse>> FetchServerMessages() =>
-        _api.GetAsync<FetchServerMessagesResponse>(ApiPaths.MessagesFetch);
+    public Task<Response<FetchServerMessagesResponse>> FetchServerMessages(bool isUserInitiated = true) =>
+        _api.GetAsync<FetchServerMessagesResponse>(ApiPaths.MessagesFetch, new() { ShouldNotifyPlayer = isUserInitiated });
 
     public Task<Response<ReadServerMessageResponse>> ReadServerMessage(ReadServerMessageRequest request) =>
         _api.PostAsync<ReadServerMessageResponse>(ApiPaths.MessagesRead, request);

@@ -7,6 +7,7 @@ using Mirevale.Economy.Store;
 using Mirevale.Online;
 using Mirevale.Tests.Data.Saving;
 using Mirevale.Tests.Online;
+using Mirevale.Ui.Screens.Notifications;
 using InboxStore = Mirevale.Server.Inbox.InboxStore;
 
 namespace Mirevale.Tests.Economy.Inbox;
@@ -130,7 +131,7 @@ public class InboxTests
     }
 
     [Fact]
-    public void Menu_shows_mail_that_arrives_while_it_is_open()
+    public void Menu_shows_new_mail_but_only_reports_failures_to_players_who_open_the_inbox()
     {
         using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
@@ -138,7 +139,13 @@ public class InboxTests
         play.Wait(1);
         int before = Inbox.InboxNotificationNumber.Value;
         AddToInbox(server, static (inbox, _) => inbox.AddMessage(null, "Party", "Tonight at eight."));
+        server.FailRequests(ApiPaths.RewardsFetch);
+        play.AllowError(ApiPaths.RewardsFetch);
         play.Until(() => Inbox.InboxNotificationNumber.Value > before, within: 90);
+        play.Wait(0.5);
+        Assert.Null(Scenes.First<UINotification>());
+        play.Tap("Inbox");
+        play.Until(static () => Scenes.First<UINotification>() != null);
     }
 
     static Play Start()
