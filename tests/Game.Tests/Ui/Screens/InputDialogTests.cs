@@ -103,7 +103,8 @@ public class InputDialogTests
         Assert.Equal("Anna", screen.InputField.Text);
         Complete(task => task.SetResult(new() { Message = "Taken" }));
         Assert.Equal("Taken", screen.StatusText.Text);
-        Assert.Throws<PlayFailedException>(() => play.Tap("OK"));
+        play.Tap("OK");   // to try again
+        Complete(task => task.SetResult(new() { Message = "Taken" }));
 
         play.Tap("field");
         play.Type("b");
@@ -116,7 +117,7 @@ public class InputDialogTests
         play.Type("c");
         play.Tap("OK");
         Complete(task => task.SetResult(new() { Success = true }));
-        Assert.Equal(["Anna", "Annab", "Annabc"], checkedTexts);
+        Assert.Equal(["Anna", "Anna", "Annab", "Annabc"], checkedTexts);
         Assert.Equal(["Annabc"], confirmed);
         Assert.False(screen.IsOpen);
 

@@ -104,7 +104,6 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
             Hide();
             return;
         }
-        SetConfirmInteractable(false);
         SetStatusText(result.Message, isError: true);
     }
 
