@@ -95,6 +95,9 @@ public class LinkTests
             db.Execute("UPDATE players SET created = @now", new { now = new DateTimeOffset(Clock.UtcNow).ToUnixTimeMilliseconds() });
         App.OpenRequests.Add($"{server.Address}/join/{SharedUtils.EncodeIdToBase36(friend)}");
         play.Until(static () => Scenes.First<EnterReferrerScreen>() is { IsShown: true, Field.State.Value: ValidatedField.Status.Ok });
+        Scenes.First<EnterReferrerScreen>()!.ReferrerAccount.Container.Button.Click();
+        play.Wait(1);
+        Assert.False(Input.IsTyping);   // in the field behind the friend's profile
     }
 
     [Fact]
