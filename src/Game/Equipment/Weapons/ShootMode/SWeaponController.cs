@@ -142,7 +142,7 @@ public class SWeaponController : Component
         StepBack();
         if (!_screen.ShouldFire(isAimed) || !currentWeapon!.Shoot())   // Shoot() can win the level, which ends shoot mode
             return;
-        _lastShotTime = Clock.RealNow;
+        _lastShotTime = Clock.UnpausedNow;
         EffectsManager.Vibrate(HapticPreset.MediumImpact);
     }
 
@@ -211,7 +211,7 @@ public class SWeaponController : Component
     float GetTimeScale()
     {
         float minTimeScale = GameSystem.Rules.IsTutorial ? 0.02f : GameSystem.inst.CurrentLevelInfo.modificators.AimingPace;
-        bool isWatchingShot = currentWeapon is { HasShotInFlight: true } && Clock.RealNow - _lastShotTime is > ShotWatchDelay and < MaxShotWatchTime;
+        bool isWatchingShot = currentWeapon is { HasShotInFlight: true } && Clock.UnpausedNow - _lastShotTime is > ShotWatchDelay and < MaxShotWatchTime;
         _shotWatchBlend = Math.Clamp(_shotWatchBlend + (isWatchingShot ? 1 : -1) * Clock.RealDelta / ShotWatchFadeTime, 0, 1);
         minTimeScale = float.Lerp(minTimeScale, Math.Max(minTimeScale, ShotWatchTimeScale), _shotWatchBlend);
         if (currentWeapon is not { shotDistance: < ShortRange and var reach } weapon)

@@ -259,6 +259,20 @@ public class ShootModeTests
         Assert.True(miss < 3 == shouldAim, $"It misses the pointer by {miss}°.");
     }
 
+    [Fact]
+    public void Time_speeds_up_while_a_slow_shot_is_in_flight_even_after_a_pause()
+    {
+        using Play play = Fly();
+        WeaponCommands.Take("Snowball_0", "None");
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);
+        Clock.Pause(play);
+        play.Wait(3);
+        Clock.Resume(play);
+        play.Until(static () => Clock.Scale == 0.4f, within: 1);
+    }
+
     /// <summary>The recoil is the player's change of speed, in m/s.</summary>
     [Theory]
     [InlineData("Shotgun_1", 1, 5)]
