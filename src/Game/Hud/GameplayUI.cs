@@ -82,6 +82,7 @@ public partial class GameplayUI : Component
     {
         if (!Clock.IsPaused && Root.Object.Active)
             CurrentScreen?.Tick();
+        PointerAim.Tick();
         if (GameSystem.inst is { CanTryAgain: true } level && Array.Exists(level.DiedWhileAiming ? [InputAction.Retry] : RetryKeys, InputSystem.GetKeyDown))
             level.TryAgain();
         if (BloodOverlayImage.Enabled)

@@ -8,7 +8,7 @@ public class PointerAim
 {
     const float MinPointerMove = 0.05f;   // fraction of the window height; smaller moves are probably just the player letting go of the mouse
 
-    /// <summary>Where the pointer was when the player last aimed with the keys. Null if the player has aimed with the pointer since.</summary>
+    /// <summary>Where the pointer was when the player last aimed with the keys or clicked a button. Null if they have aimed with it since.</summary>
     static Vector2? _idlePosition;
 
     /// <summary>The pointer position last used for aiming. If null, the next update aims at the pointer even if it hasn't moved.</summary>
@@ -35,6 +35,13 @@ public class PointerAim
     public static void BeginLevel()
     {
         if (_idlePosition != null)
+            _idlePosition = Input.Pointer.Position;
+    }
+
+    /// <summary>Makes sure the next gun isn't aimed at a button the player has clicked. Called every frame, even if they don't have a gun.</summary>
+    public static void Tick()
+    {
+        if (Input.Pointer.UsesUi)
             _idlePosition = Input.Pointer.Position;
     }
 

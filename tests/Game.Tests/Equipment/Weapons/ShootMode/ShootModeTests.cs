@@ -229,6 +229,8 @@ public class ShootModeTests
     [InlineData("lies where it lay when the level began", false)]
     [InlineData("aimed last time, and hasn't moved since the level began", true)]
     [InlineData("aimed last time, before the keys did", false)]
+    [InlineData("has clicked a button that is now hidden", false)]
+    [InlineData("aimed last time, then clicked a button that is now hidden", false)]
     public void Drawn_weapons_point_at_the_pointer_if_the_player_uses_it(string pointer, bool shouldAim)
     {
         using Play play = Fly();
@@ -236,8 +238,6 @@ public class ShootModeTests
         Vector2 position = pointer.Contains("fire") ? new(1190, 90) : pointer.Contains("button") ? button.Object.ToWorld(button.Rect.Center) : new(100, 300);
         play.Finger(0, TouchPhase.Moved, position);
         play.Wait(0.1);
-        if (pointer.Contains("clicked"))
-            play.Tap(position);
         if (pointer.Contains("aimed"))
         {
             play.Hold(Key.F, 0.1);
@@ -247,6 +247,10 @@ public class ShootModeTests
             play.Hold(Key.F, 0.1);
             play.Wait(1.5);
         }
+        if (pointer.Contains("clicked"))
+            play.Tap(position);
+        if (pointer.Contains("hidden"))
+            button.Object.Active = false;
         if (pointer.Contains("began"))
             PointerAim.BeginLevel();
         play.Hold(Key.F, 0.1);
