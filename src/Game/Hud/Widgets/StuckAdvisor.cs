@@ -27,7 +27,7 @@ public class StuckAdvisor : Component
     public SceneObject Buttons;
     public SceneObject Hint;
 
-    /// <summary>Returns the player to the checkpoint for free. Only shown in levels that can't be restarted.</summary>
+    /// <summary>Returns the player to the checkpoint for free. Only shown in levels that can't be restarted, to players who are walking or riding. <see cref="StuckDetector"/> returns all others.</summary>
     public MButton RescueButton;
 
     /// <summary>The key cap on the hint. Shown while the main keys press the restart buttons.</summary>
@@ -38,39 +38,40 @@ public class StuckAdvisor : Component
     readonly List<ButtonKey> _controlKeys = [];   // reused every frame
     readonly List<IStuckExemption> _exemptions = [];
     Vector2 _lastPosition;
-    bool _isWalking;
     double _lastProgressTime;
+    bool _wasWalking;
     float _reminderTimer;
     int _reminderCount;
 
     /// <summary>Whether the figure has been lying, riding or walking for too long without getting anywhere.</summary>
-    public bool IsStuck { get; private set; }
+    public bool IsStuck => _reminderCount > 0;
 
     /// <summary>The current suggestion. Only updated once per frame, because finding it takes many raycasts.</summary>
     public Advice Advice { get; private set; }
 
-    /// <summary>Returns the first suggestion that would help the player.</summary>
-    Advice FindAdvice() =>
-        (IsStuck || _isWalking) && CanShoot ? Advice.Shoot
-        : !IsStuck ? Advice.None
-        : IsLying && (!GameSystem.IsRestartable || GameSystem.inst.Reachability.CanWalkToGoal || Reachability.HasEnemyInSight) ? Advice.GetUp
-        : IsLying && Reachability.HasFlagBelow ? (_reminderCount > MaxRollHints ? Advice.GetUp : Advice.RollOn)
-        : GameplayUI.inst.RagdollControls.CanMountVehicle ? Advice.Ride
-        : (GameSystem.IsRestartable || NeedsRescue) && !IsStillAtCheckpoint ? Advice.TryAgain
-        : Advice.None;
+    static SController Player => SPlayer.instance.controller;
+    static bool IsWalking => Player.RagdollState.Value == StickRagdollState.Walk;
+    static bool IsLying => !IsWalking && !Player.IsMountedOnVehicle;
+    static bool IsInChase => GameplayUI.inst.CurrentScreen is VehicleControlScreen_Chase;   // players can only drive on
 
-    /// <summary>Whether to offer <see cref="RescueButton"/> to players who are walking or riding in a level that can't be restarted. <see cref="StuckDetector"/> returns all others, except in a chase, where players can only drive on.</summary>
-    bool NeedsRescue => !GameSystem.IsRestartable && (_isWalking || SPlayer.instance.controller.IsMountedOnVehicle && GameplayUI.inst.CurrentScreen is not VehicleControlScreen_Chase);
+    /// <summary>Whether a suggestion makes sense right now.</summary>
+    static bool CanHelp =>
+        GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true }   // not on a stage
+        && GameSystem.inst.LevelTypeInfo.StuckTimeout is 0 or > RidingTimeout   // otherwise, StuckDetector returns stuck players almost immediately
+        && Player.State.Value == SCState.physics && !GameplayUI.inst.RagdollControls.IsFlying   // not flying with the cheat
+        && Player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true }   // not being carried
+        && !Player.physicsController.isHanging   // the player may be waiting for the right moment to let go
+        && !CameraFollow.inst!.IsLookingAway;
+
+    /// <summary>Whether the player is waiting for something, e.g. a drawbridge. Players who can shoot shouldn't wait.</summary>
+    bool IsWaiting => _exemptions.Exists(static exemption => exemption.IsPlayerWaiting) && !CanShoot;
+
+    /// <summary>Whether the player could hit an enemy from here. Walking on would only lead them into its fire.</summary>
+    static bool CanShoot => !Player.IsMountedOnVehicle && GameplayUI.inst.RagdollControls.WeaponReach is { } reach && Reachability.HasTargetInRange(reach);
 
     /// <summary>Whether trying again would change nothing, because the figure is right below the stage that dropped it, or on a vehicle that hasn't moved yet.</summary>
     bool IsStillAtCheckpoint =>
         LevelController.instance is { CheckpointStage.Value: { Type: StageType.Ragdoll or StageType.Vehicle } stage, DistanceFromCheckpoint: < MinProgress } && stage.Object.Position.Y - _lastPosition.Y < MinFallDepth;
-
-    /// <summary>Whether the player could hit an enemy from here. Walking on would only lead them into its fire.</summary>
-    static bool CanShoot => SPlayer.instance.controller is { IsMountedOnVehicle: false } player && CanHelp(player) && GameplayUI.inst.RagdollControls.WeaponReach is { } reach && Reachability.HasTargetInRange(reach);
-
-    /// <summary>Whether the figure is neither walking nor riding.</summary>
-    static bool IsLying => SPlayer.instance.controller is { RagdollState.Value: StickRagdollState.Ragdoll, IsMountedOnVehicle: false };
 
     protected override void OnCreated()
     {
@@ -82,56 +83,59 @@ public class StuckAdvisor : Component
     {
         Scenes.All(_exemptions);
         ResetTimer(LyingTimeout);
-        RescueButton.Object.Active = Hint.Active = false;
-        EnableMainKeys(false);
+        Show(Advice.None);
     }
 
     protected override void OnFrame()
     {
-        SController player = SPlayer.instance.controller;
-        Vector2 position = player.GetCurrentRootT().Position;
-        bool isWalking = player.RagdollState.Value == StickRagdollState.Walk, isWriggling = IsLying && Clock.Now > _lastProgressTime + MaxSlideTime, shouldRemind = false;
-        if (isWalking != _isWalking || !CanBeStuck(player) || HasProgressed(position) && !isWriggling)
-        {
-            (_lastPosition, _isWalking) = (position, isWalking);
-            ResetTimer(isWalking ? WalkingTimeout : NeedsRescue ? GameSystem.inst.LevelTypeInfo.StuckTimeout : player.IsMountedOnVehicle ? RidingTimeout : LyingTimeout);
-        }
-        else if (HasProgressed(position))
-            (_lastPosition, _lastProgressTime) = (position, Clock.Now);
-        else if (!IsStuck && !isWriggling && IsSliding(player))
-            _reminderTimer = Math.Max(_reminderTimer - Clock.RealDelta, SettleTime);
-        else if (!Clock.IsPaused && (_reminderTimer -= Clock.RealDelta) <= 0)
-            (_reminderTimer, _reminderCount, IsStuck, shouldRemind) = (ReminderInterval, _reminderCount + 1, true, true);
-        Advice = FindAdvice();
-        Hint.Active = Advice == Advice.TryAgain;
-        if (shouldRemind && Hint.Active)
+        int previousCount = _reminderCount;
+        UpdateTimer(canBeStuck: CanHelp && !IsWaiting);
+        Show(CanHelp ? FindAdvice() : Advice.None);
+        if (Hint.Active && _reminderCount > previousCount)
             Buttons.Bounce();
-        RescueButton.Object.Active = Hint.Active && NeedsRescue;
-        EnableMainKeys(Hint.Active && !AreMainKeysTaken());
     }
 
-    /// <summary>Returns whether the player could be stuck, rather than waiting for something, e.g. a drawbridge. Waiting doesn't count if they could be shooting enemies.</summary>
-    bool CanBeStuck(SController player) => CanHelp(player) && (!_exemptions.Exists(static exemption => exemption.IsPlayerWaiting) || CanShoot);
-
-    /// <summary>Returns whether a suggestion makes sense right now. It doesn't if the level is about to move the figure, or if the camera is looking away.</summary>
-    static bool CanHelp(SController player) => IsHelpAllowed && MayNeedHelp(player) && !CameraFollow.inst!.IsLookingAway;
-
-    /// <summary>Whether the level allows suggestions. It doesn't while the player is on a stage, or if <see cref="StuckDetector"/> returns stuck players almost immediately.</summary>
-    static bool IsHelpAllowed => GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.StuckTimeout: 0 or > RidingTimeout };
-
-    /// <summary>Returns whether the figure is on its own, i.e. not flying with the cheat or being carried. Hanging doesn't count either, because the player may be waiting for the right moment to let go.</summary>
-    static bool MayNeedHelp(SController player) =>
-        player.State.Value == SCState.physics && !GameplayUI.inst.RagdollControls.IsFlying && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
-
-    bool HasProgressed(Vector2 position) => Vector2.Distance(position, _lastPosition) > (_isWalking ? MinWalkingProgress : MinProgress) || _isWalking && Reachability.GetDistanceToFlagAhead(position) < Reachability.GetDistanceToFlagAhead(_lastPosition) - MinFlagApproach;
-
-    static bool IsSliding(SController player) => IsLying && player.physicsController.GetRootVelocity().Length() > MinSlideSpeed;
-
-    void EnableMainKeys(bool enable)
+    /// <summary>Counts down to the next reminder. Starts again when the figure gets somewhere.</summary>
+    void UpdateTimer(bool canBeStuck)
     {
-        MainKey.Active = enable;
+        Vector2 position = Player.GetCurrentRootT().Position;
+        bool hasProgressed = HasProgressed(position), isWriggling = IsLying && Clock.Now > _lastProgressTime + MaxSlideTime;
+        if (!canBeStuck || IsWalking != _wasWalking || hasProgressed && !isWriggling)
+        {
+            (_lastPosition, _wasWalking) = (position, IsWalking);
+            ResetTimer(IsWalking ? WalkingTimeout : IsLying ? LyingTimeout : GameSystem.IsRestartable || IsInChase ? RidingTimeout : GameSystem.inst.LevelTypeInfo.StuckTimeout);
+        }
+        else if (hasProgressed)
+            (_lastPosition, _lastProgressTime) = (position, Clock.Now);   // too slow to restart the timer
+        else if (!IsStuck && !isWriggling && IsLying && Player.physicsController.GetRootVelocity().Length() > MinSlideSpeed)
+            _reminderTimer = Math.Max(_reminderTimer - Clock.RealDelta, SettleTime);
+        else if (!Clock.IsPaused && (_reminderTimer -= Clock.RealDelta) <= 0)
+            (_reminderTimer, _reminderCount) = (ReminderInterval, _reminderCount + 1);
+    }
+
+    void ResetTimer(float timeout) => (_lastProgressTime, _reminderTimer, _reminderCount) = (Clock.Now, timeout, 0);
+
+    bool HasProgressed(Vector2 position) => Vector2.Distance(position, _lastPosition) > (IsWalking ? MinWalkingProgress : MinProgress)
+        || IsWalking && Reachability.GetDistanceToFlagAhead(position) < Reachability.GetDistanceToFlagAhead(_lastPosition) - MinFlagApproach;
+
+    /// <summary>Returns the first suggestion that would help the player.</summary>
+    Advice FindAdvice() =>
+        (IsStuck || IsWalking) && CanShoot ? Advice.Shoot
+        : !IsStuck ? Advice.None
+        : IsLying && (!GameSystem.IsRestartable || GameSystem.inst.Reachability.CanWalkToGoal || Reachability.HasEnemyInSight) ? Advice.GetUp
+        : IsLying && Reachability.HasFlagBelow ? (_reminderCount > MaxRollHints ? Advice.GetUp : Advice.RollOn)
+        : GameplayUI.inst.RagdollControls.CanMountVehicle ? Advice.Ride
+        : IsInChase || IsStillAtCheckpoint ? Advice.None
+        : Advice.TryAgain;
+
+    void Show(Advice advice)
+    {
+        Advice = advice;
+        Hint.Active = advice == Advice.TryAgain;
+        RescueButton.Object.Active = Hint.Active && !GameSystem.IsRestartable;
+        MainKey.Active = Hint.Active && !AreMainKeysTaken();
         foreach (ButtonKey key in _mainKeys)
-            key.Enabled = enable;
+            key.Enabled = MainKey.Active;
     }
 
     /// <summary>Returns whether another control uses the main keys, e.g. a car's gas pedal.</summary>
@@ -140,6 +144,4 @@ public class StuckAdvisor : Component
         GameplayUI.inst.ControlScreensContainer.Object.GetAllInChildren(_controlKeys);
         return _controlKeys.Exists(static key => key is { Enabled: true, Action: InputAction.Shoot });
     }
-
-    void ResetTimer(float timeout) => (_lastProgressTime, _reminderTimer, _reminderCount, IsStuck, Advice) = (Clock.Now, timeout, 0, false, Advice.None);
 }
