@@ -23,7 +23,7 @@ public class Drawbridge : Component, IStuckExemption
     public float Speed = 20,   // degrees per second
         Torque = 60_000;   // N·m
     public LineVisual Chain;
-    public Collider RampCollider;
+    public Collider DeckCollider, RampCollider;
     public AudioSource Sound;
 
     Routine? _tipRoutine;
@@ -62,7 +62,7 @@ public class Drawbridge : Component, IStuckExemption
     IEnumerator<After> TipOver()
     {
         SetPivot(TipPivot, TippedAngle);
-        Hinge.Motor = new(-2 * Speed, Torque);
+        Hinge.Motor = new(-Speed, Torque);   // no faster, or it throws figures into the air
         yield return After.Seconds(TipTime);
         Hinge.Motor = new(Speed, Torque);
         yield return After.True(() => Hinge.Angle > LoweredAngle);
@@ -75,6 +75,7 @@ public class Drawbridge : Component, IStuckExemption
         (Hinge.Anchor, Hinge.OtherAnchor) = (pivot, Object.ToWorld(pivot));
         Hinge.Limits = new(minAngle, RaisedAngle);
         RampCollider.Enabled = pivot == TipPivot;
+        DeckCollider.Surface = pivot == TipPivot ? LevelParts.Slippery : new();
     }
 
     void UpdateWinchSound()
@@ -92,7 +93,8 @@ public class Drawbridge : Component, IStuckExemption
         var bridge = new Drawbridge
         {
             Hinge = new() { Limits = new(LoweredAngle, RaisedAngle) }, Sound = LevelParts.CreateSound("Audio/Level#winch"),
-            RampCollider = new(Shape.Box(RampLength, RampThickness, new(-RampLength / 2, RampThickness / 2 + 0.02f))) { Enabled = false },
+            DeckCollider = new(Shape.Box(Length, Thickness, new(Length / 2, -Thickness / 2))),
+            RampCollider = new(Shape.Box(RampLength, RampThickness, new(-RampLength / 2, RampThickness / 2 + 0.02f))) { Enabled = false, Surface = LevelParts.Slippery },
             Chain = new() { Points = [new(ChainAttachment, 0), WinchPosition], Width = 0.18f, Texture = Assets.Get<Texture>("Ropes/lines#chain"), Order = -59 },
         };
         bridge.Sound.Loop = true;
@@ -101,8 +103,8 @@ public class Drawbridge : Component, IStuckExemption
             bridge, bridge.Sound, bridge.Chain, LevelParts.CreatePicture("Movers/drawbridge#winch", -60),
             new SceneObject("deck", layer: "ground")
             {
-                bridge.Hinge, new Body { Mass = 80 }, new RestartableBody(), new Collider(Shape.Box(Length, Thickness, new(Length / 2, -Thickness / 2))),
-                bridge.RampCollider, LevelParts.CreatePicture("Movers/drawbridge#deck", -40), new SceneObject("ramp") { LevelParts.CreatePicture("Movers/drawbridge#ramp", -75) }, LevelParts.CreateImpactSound("BridgeFall", minImpactDamage: 2000),
+                bridge.Hinge, new Body { Mass = 80 }, new RestartableBody(), bridge.DeckCollider, bridge.RampCollider,
+                LevelParts.CreatePicture("Movers/drawbridge#deck", -40), new SceneObject("ramp") { LevelParts.CreatePicture("Movers/drawbridge#ramp", -75) }, LevelParts.CreateImpactSound("BridgeFall", minImpactDamage: 2000),
             },
         };
     }
