@@ -186,6 +186,7 @@ public class ShootModeTests
     [InlineData(0.05, 100, 150)]
     [InlineData(1, 100, 150)]
     [InlineData(1, 1000, 500)]
+    [InlineData(1, 1224, 664)]   // on the pause button
     public void Clicks_fire_at_the_pointer_even_if_it_has_not_moved(double after, float x, float y)
     {
         using Play play = Fly();
