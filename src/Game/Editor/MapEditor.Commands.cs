@@ -87,8 +87,8 @@ public partial class MapEditor
             UI.ScreenshotUI.Cancel();
         else if (_pick != null)
             ExitPickMode();
-        else if (_drag != null)
-            CancelDrag();
+        else if (CurrentEditMode.Value != EditMode.None)
+            CancelTool();
         else if (HasSelectedObjects)
         {
             Map.ClearSelectObjects();

@@ -67,7 +67,7 @@ public partial class MapEditor
     {
         if (_placement != null && Input.Pointer.IsOverUi)
         {
-            CancelDrag();
+            CancelTool();
             return;
         }
         if (_placement != null)
@@ -86,9 +86,9 @@ public partial class MapEditor
         Play(PlaceAudio);
     }
 
-    void CancelDrag()
+    void CancelTool()
     {
-        _drag!.Revert();
+        _drag?.Revert();
         _placement?.Undo();
         FinishTool();
     }

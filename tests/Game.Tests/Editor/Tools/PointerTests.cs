@@ -31,6 +31,7 @@ public class PointerTests
             ("a click chooses", () => map.Click(3, -0.5f), "0", () => true),
             ("what stands before a selected floor can be moved", () => map.Drag(1, 0, 1, 1), "2", () => GetPosition(0).Y == -0.5f && AreClose(GetPosition(2), new(1, 1))),
             ("a box", () => map.Drag(-7, 3, 3, 0.5f), "2 1", () => true),
+            ("Escape cancels a box", () => CancelDrag(-7, 3, 3, -0.5f), "2 1", () => !ScreenManager.inst.IsSceneCovered),
             ("many move together", () => map.Drag(-5, 0, -5, 1), "2 1", () => AreClose(GetPosition(1), new(-5, 1)) && AreClose(GetPosition(2), new(1, 2))),
             ("Shift draws a box that adds", () => HoldWhile(Key.LeftShift, () => map.Drag(1.5f, 2.5f, 1, -0.5f)), "2 1 0", () => true),
             ("beside all", () => map.Click(7, 3), "", () => true),
@@ -50,6 +51,14 @@ public class PointerTests
         }
 
         Vector2 GetPosition(int i) => map.Objects[i].Object.Position;
+
+        void CancelDrag(float x, float y, float exitX, float exitY)
+        {
+            play.Finger(0, TouchPhase.Began, EditedMap.ToPixel(x, y));
+            play.Finger(0, TouchPhase.Moved, EditedMap.ToPixel(exitX, exitY));
+            map.PressKeys(Key.Escape);
+            play.Finger(0, TouchPhase.Ended, Input.Pointer.Position);
+        }
 
         void HoldWhile(Key key, Action action)
         {
