@@ -27,6 +27,8 @@ public partial class SWeapon : Weapon, IValidatable
     public float maxKickbackVelocity;   // m/s; shots no longer push an owner who is already moving faster
     public float spreadAngle;   // degrees; shots can stray by up to half of this to either side
     public float shotDistance = 15;   // metres
+    public float? EnemyRange;   // metres, if enemies don't reach as far as the player
+    public bool IsShortRange;   // whether time only slows down near a target
 
     /// <summary>Whether the player sees a laser while aiming. The lasers of all other figures are always visible.</summary>
     public bool hasLaserSight;
@@ -131,7 +133,7 @@ public partial class SWeapon : Weapon, IValidatable
     }
 
     /// <summary>Pushes the owner back, or forwards if the force is negative. Limbs that are already fast enough aren't pushed any further.</summary>
-    void ApplyOwnerKickback()
+    protected virtual void ApplyOwnerKickback()
     {
         Vector2 recoilDirection = -shootPoint.Right * MathF.Sign(kickBackForce);
         float force = MathF.Abs(kickBackForce) * (IsHeldByPlayer ? PlayerRecoilFactor : NpcRecoilFactor);

@@ -1,6 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Explosives;
+using Mirevale.Stick.Behaviour;
 
 namespace Mirevale.LevelObjects.Fire;
 
@@ -15,6 +16,7 @@ public class FireArea : Component, ITriggerListener
     public float BaseEmissionRate;   // particles per second at a scale of 1
     public List<Collider> Colliders = [];
     public float fireForce = 2;   // seconds a figure keeps burning after leaving the fire; also the fraction of a limb charred per second
+    public bool Terrifies;   // whether enemies are too scared to shoot once they're on fire
     public bool canBurnPlayer = true;
     public LayerSet BurnableLayers = LayerSet.All;
     public AudioInfoSO IgnitionSound = LevelParts.GetLevelSound("FireCatch");
@@ -43,6 +45,8 @@ public class FireArea : Component, ITriggerListener
         if (!BurnableLayers.Has(other.Object.Layer) || !canBurnPlayer && figure is { IsPlayer: true })
             return;
         figure?.SetBurning(fireForce);
+        if (Terrifies)
+            figure?.stickStateController?.AffectEmotion(EmotionType.Fear, 1);
         other.Get<SPhysicsLimb>()?.AddBurnDamagePercent(Clock.Step * fireForce);
         other.Get<ExplosiveBarrel>()?.Detonate();
         other.GetInParents<FlammableComponent>()?.SetOnFire(ObjectBurnTime);

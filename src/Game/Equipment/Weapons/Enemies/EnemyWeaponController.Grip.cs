@@ -42,8 +42,7 @@ public partial class EnemyWeaponController
         SWeapon weapon = currentWeapon = template.Create<SWeapon>(Object);
         weapon.EquipOnStickman(controller);
         (weapon.totalAmmoCount, weapon.timingType, weapon.raycastMask) = (int.MaxValue, WeaponTimingType.realTime, SWeapon.EnemyTargetLayers);
-        if (shotDistance > 0)
-            weapon.shotDistance = shotDistance;
+        weapon.shotDistance = shotDistance > 0 ? shotDistance : weapon.EnemyRange ?? weapon.shotDistance;
         weapon.shootDelay *= enemyWeaponTimingsMultiplier;
         weapon.reloadDelay *= enemyWeaponTimingsMultiplier;
         weapon.IsMirrored = controller.Orientation == SOrientation.left;

@@ -17,8 +17,7 @@ public class SWeaponController : Component
 
     const float SlowdownTime = 0.7f;   // seconds (real time) until time has almost stopped
     const double MaxTutorialTime = 60;   // seconds (real time), so new players can't get stuck in slow motion
-    const float ShortRange = 7,   // metres; weapons with a shorter range only slow down time near a target
-        ApproachDistance = 4;   // metres beyond the weapon's range where time begins to slow down
+    const float ApproachDistance = 4;   // metres beyond a short-range weapon's reach where time begins to slow down
     const float StepSpeed = 3,   // m/s (real time), when backing away from a wall
         ClearanceBehind = 0.5f;   // metres of free space needed behind the figure
     const float PointerSpeed = 720;   // degrees per second (real time), towards the pointer
@@ -214,7 +213,7 @@ public class SWeaponController : Component
         bool isWatchingShot = currentWeapon is { HasShotInFlight: true } && Clock.UnpausedNow - _lastShotTime is > ShotWatchDelay and < MaxShotWatchTime;
         _shotWatchBlend = Math.Clamp(_shotWatchBlend + (isWatchingShot ? 1 : -1) * Clock.RealDelta / ShotWatchFadeTime, 0, 1);
         minTimeScale = float.Lerp(minTimeScale, Math.Max(minTimeScale, ShotWatchTimeScale), _shotWatchBlend);
-        if (currentWeapon is not { shotDistance: < ShortRange and var reach } weapon)
+        if (currentWeapon is not { IsShortRange: true, shotDistance: var reach } weapon)
             return minTimeScale;
         Vector2 position = controller.GetCurrentRootT().Position;
         float distance = Physics.OverlapCircle(position, reach + ApproachDistance, weapon.raycastMask).Where(static collider => collider.GetInParents<IDamagable>() != null)

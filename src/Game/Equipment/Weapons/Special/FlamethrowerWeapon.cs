@@ -10,12 +10,13 @@ public class FlamethrowerWeapon : SWeapon
     const float MinFlameLength = 0.2f;   // metres, right in front of a wall
 
     public FireArea fireArea;
+    public float FlameLength;   // metres, before the flame is stretched to the weapon's range
     public Particles[] fireParticles = [];
     public AudioSource fireSound;
 
     double _burnEndTime = double.NegativeInfinity;
 
-    public override void OnStickmanEquip() => (_burnEndTime, fireArea.fireForce) = (double.PositiveInfinity, PlayerBurnTime);
+    public override void OnStickmanEquip() => (_burnEndTime, fireArea.fireForce, fireArea.Terrifies) = (double.PositiveInfinity, PlayerBurnTime, true);
 
     public override void RemoveWeapon()
     {
@@ -63,6 +64,6 @@ public class FlamethrowerWeapon : SWeapon
     {
         float length = Physics.Raycast(Muzzle, shootPoint.Right, shotDistance, WallLayers, out RayHit wall) ? MathF.Max(wall.Distance, MinFlameLength) : shotDistance;
         fireArea.Object.Position = Muzzle;
-        fireArea.Object.Scale = new(length / shotDistance, 1);
+        fireArea.Object.Scale = new(length / FlameLength, 1);
     }
 }

@@ -30,17 +30,16 @@ static class SpecialWeaponTemplates
         var zone = new Collider(Shape.Solid([new(0, -0.1f), new(length, -0.5f), new(length, 0.5f), new(0, 0.1f)])) { IsTrigger = true };
         Particles flames = ParticleFactory.ApplyFireColors(ParticleFactory.CreatePuffs(0, ParticleSource.Cone(10), new(0.5f, 0.9f)));
         flames.Loops = true;
-        flames.Rate = 70;
         flames.InRealTime = true;
         flames.Order = TrailTemplates.Order;
         flames.Speed = speed;
         flames.Lifetime = new(0.3f, length / speed);
         flames.Drag = 0;
         flames.SizeCurve = new(new(0, 0.2f), new(0.6f, 1), new(1, 0.3f));
-        var fire = new FireArea { Colliders = [zone] };
+        var fire = new FireArea { Colliders = [zone], Particles = flames, BaseEmissionRate = 50 };
         var weapon = new FlamethrowerWeapon
         {
-            fireArea = fire, fireParticles = [flames], fireSound = LevelParts.CreateSound("Audio/Weapons#flamethrower"), shotDistance = length,
+            fireArea = fire, fireParticles = [flames], fireSound = LevelParts.CreateSound("Audio/Weapons#flamethrower"), FlameLength = length,
             shootPoint = new("muzzle") { new SceneObject("fire", layer: "zone") { flames, fire, zone } },
         };
         weapon.fireSound.Loop = true;
