@@ -38,11 +38,19 @@ static class ForceObjectTemplates
         var platform = root.Get<MovingPlatform>()!;
         SpriteVisual previewSprite = LevelParts.CreatePicture("Movers/movers#platform", -41);
         previewSprite.Color = Color.White.Faded(0.4f);
+        RepeatWhenScaled(new(4, 0.5f), root.Get<SpriteVisual>()!, previewSprite);
+        RepeatWhenScaled(new(0.32f, 0.5f), [.. platform.Ends.Select(static end => end.Get<SpriteVisual>()!)]);
         var mapObject = new MO_MovingPlatform { MovingPlatform = platform, GrabPoints = platform.Ends, PathMarker = EditorMarkers.CreatePath(), Preview = new("preview", active: false) { previewSprite }, DisplaySortingOrder = true };
         mapObject.PathMarker.Object.Active = false;
         (mapObject.Markers, mapObject.IgnoreBounds) = ([mapObject.PathMarker.Object, mapObject.Preview], [previewSprite, .. EditorMarkers.GetVisuals(mapObject.PathMarker.Object)]);
         root.Add(mapObject.PathMarker.Object);
         root.Add(mapObject.Preview);
         return mapObject;
+    }
+
+    static void RepeatWhenScaled(Vector2 size, params SpriteVisual[] sprites)
+    {
+        foreach (SpriteVisual sprite in sprites)
+            (sprite.Mode, sprite.Size) = (SpriteMode.Framed, size);
     }
 }
