@@ -7,8 +7,8 @@ using Mirevale.Core.Pointer;
 using Mirevale.Core.Pools;
 using Mirevale.Core.Profiling;
 using Mirevale.Core.Values;
-using Mirevale.Unused.Numbers;
 using Mirevale.Ui.Text;
+using Mirevale.Unused.Numbers;
 
 namespace Bench;
 

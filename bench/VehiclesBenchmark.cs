@@ -1,8 +1,8 @@
 using System.Numerics;
 using Engine;
 using Mirevale.Core;
-using Mirevale.DevTools.Vehicles;
 using Mirevale.DevTools.Sandbox;
+using Mirevale.DevTools.Vehicles;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.Cameras;
 using Mirevale.LevelObjects.Chunks;

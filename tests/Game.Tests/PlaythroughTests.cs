@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Terrain;
 using Mirevale.LevelObjects.Triggers;

@@ -6,9 +6,9 @@ using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Goals;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Statistics;
-using Mirevale.Unused.Widgets;
 using Mirevale.Ui.Screens.Notifications;
 using Mirevale.Ui.Screens.Selection;
+using Mirevale.Unused.Widgets;
 
 namespace Mirevale.DevTools;
 

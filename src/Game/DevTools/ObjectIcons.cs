@@ -1,8 +1,8 @@
 using Mirevale.Gameplay.Cameras;
 using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Props;
-using Mirevale.Maps.ObjectTypes;
 using Mirevale.Maps.Objects;
+using Mirevale.Maps.ObjectTypes;
 
 namespace Mirevale.DevTools;
 

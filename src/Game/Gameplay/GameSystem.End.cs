@@ -1,7 +1,7 @@
 using Mirevale.DevTools;
 using Mirevale.Equipment.Weapons.ShootMode;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
 using Mirevale.Services.Analytics;
 

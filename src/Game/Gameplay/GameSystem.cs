@@ -1,9 +1,9 @@
 using Mirevale.Data.AssetRefs;
 using Mirevale.Equipment.Vehicles.Mounts;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Tricks;
-using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Worlds;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Goals;

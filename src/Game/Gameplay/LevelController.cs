@@ -1,7 +1,7 @@
 using Mirevale.Equipment.Vehicles;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
-using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Worlds;
 using Mirevale.LevelObjects.Items;
 using Mirevale.LevelObjects.Props;

@@ -1,9 +1,9 @@
 using Korvo.Audio;
 using Mirevale.Core.Modes;
 using Mirevale.Economy.Requirements;
-using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Cameras.Slowmotion;
+using Mirevale.Gameplay.Cheats;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Items;
 using Mirevale.LevelObjects.Props;

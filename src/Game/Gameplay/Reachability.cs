@@ -1,6 +1,6 @@
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Enter;
-using Mirevale.Gameplay.Cameras;
 using Mirevale.LevelObjects.Fire;
 
 namespace Mirevale.Gameplay;

@@ -1,5 +1,5 @@
-using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cheats;
 
 namespace Mirevale.Hud;
 

@@ -1,8 +1,8 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud.Widgets;
 using Mirevale.Stick.Core.Hands;
 

@@ -6,8 +6,8 @@ using Mirevale.Effects;
 using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Unused.Audio;
 using Mirevale.Stick.Behaviour;
+using Mirevale.Unused.Audio;
 
 namespace Mirevale.Tests.Audio;
 

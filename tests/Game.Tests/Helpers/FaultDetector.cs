@@ -1,8 +1,8 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Helpers;

@@ -1,7 +1,7 @@
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Stages;
 using Mirevale.Hud;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Hud.Tutorial;

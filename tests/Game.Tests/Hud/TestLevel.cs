@@ -1,6 +1,6 @@
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.Tests.Hud;
 

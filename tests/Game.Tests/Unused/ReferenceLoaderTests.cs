@@ -1,6 +1,6 @@
 using Microsoft.AspNetCore.Http;
-using Mirevale.Unused;
 using Mirevale.Tests.Online;
+using Mirevale.Unused;
 
 namespace Mirevale.Tests.Unused;
 

@@ -1,5 +1,5 @@
-using Mirevale.Unused;
 using Mirevale.Stick.Built.Parts;
+using Mirevale.Unused;
 
 namespace Mirevale.Tests.Unused;
 

@@ -3,8 +3,8 @@ using System.Globalization;
 using Mirevale.Core.Profiling;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
-using Mirevale.Hud.Tutorial;
 using Mirevale.EngineDemo;
+using Mirevale.Hud.Tutorial;
 
 namespace Mirevale.Core.Startup;
 

@@ -1,7 +1,7 @@
 using Mirevale.DevTools.Sandbox;
 using Mirevale.Equipment.Weapons.ShootMode;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras.Slowmotion;
+using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Ads;
 

@@ -3,8 +3,8 @@ using Mirevale.DevTools.Sandbox;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Equipment.Vehicles.Joints;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
 using Newtonsoft.Json.Linq;
 

@@ -1,5 +1,5 @@
-using Mirevale.Data.Downloads;
 using Mirevale.Data.AssetRefs;
+using Mirevale.Data.Downloads;
 using Mirevale.Ui.Media.Loading;
 using Mirevale.Ui.Screens.Notifications;
 using static Tolvar.Shared.YouTubeHelper.YouTubeVerify;

@@ -1,5 +1,5 @@
-using Mirevale.Maps.ObjectTypes.Triggers;
 using Mirevale.Maps.Objects;
+using Mirevale.Maps.ObjectTypes.Triggers;
 
 namespace Mirevale.Editor.Tools;
 

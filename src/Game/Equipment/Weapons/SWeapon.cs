@@ -1,9 +1,9 @@
 using Korvo.Audio;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Equipment.Weapons.Trails;
-using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Cameras.Shakes;
+using Mirevale.Gameplay.Cheats;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons;

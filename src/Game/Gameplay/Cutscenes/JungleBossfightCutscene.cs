@@ -1,8 +1,8 @@
 using Mirevale.Equipment.Weapons.ShootMode;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Cameras.Shakes;
 using Mirevale.Gameplay.Cameras.Slowmotion;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Chase;
 using Mirevale.LevelObjects.Goals;

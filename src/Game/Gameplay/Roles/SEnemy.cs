@@ -1,14 +1,14 @@
 using Korvo.Stats;
 using Mirevale.Equipment.Weapons.Enemies;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Tricks;
-using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud.Tricks;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Statistics;
 using Mirevale.Stick.Behaviour;
-using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Damage;
+using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Gameplay.Roles;
 

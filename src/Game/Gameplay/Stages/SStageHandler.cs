@@ -1,8 +1,8 @@
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Ladder;
 using Mirevale.Gameplay.Stages.Ragdoll;
 using Mirevale.Gameplay.Stages.Run;
-using Mirevale.Gameplay.Cameras;
 using Mirevale.Stick.Animation;
 
 namespace Mirevale.Gameplay.Stages;

@@ -1,5 +1,5 @@
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Menus.Shop;
 
 namespace Mirevale.Hud.Tutorial;

@@ -1,8 +1,8 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
-using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud.Vehicles;
 using Mirevale.LevelObjects;
 

@@ -1,7 +1,7 @@
 using Mirevale.Equipment.Vehicles;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Cameras.Shakes;
+using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Chase;
 

@@ -1,8 +1,8 @@
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
 

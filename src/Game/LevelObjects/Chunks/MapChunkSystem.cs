@@ -1,7 +1,7 @@
 using Mirevale.Effects.Styles;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Chunks;
 

@@ -1,9 +1,9 @@
 using Mirevale.Core.Bodies;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Cameras.Shakes;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.LevelObjects.Fairground;

@@ -2,8 +2,8 @@ using Korvo.Audio;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
-using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Core.Hands;
+using Mirevale.Stick.Outfits;
 
 namespace Mirevale.LevelObjects.Fairground;
 

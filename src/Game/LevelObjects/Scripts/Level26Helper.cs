@@ -1,6 +1,6 @@
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Cheats;
 
 namespace Mirevale.LevelObjects.Scripts;
 

@@ -1,6 +1,6 @@
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Fairground;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Outfits;

@@ -1,8 +1,8 @@
 using Mirevale.Menus.Socials;
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Online.Profiles;
 using Mirevale.Online.Connection;
+using Mirevale.Online.Profiles;
 using Mirevale.Online.SignIn;
 using Mirevale.Services.Links;
 

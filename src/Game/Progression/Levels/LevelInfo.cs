@@ -1,5 +1,5 @@
-using Mirevale.Data.Content;
 using Mirevale.Data.AssetRefs;
+using Mirevale.Data.Content;
 using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Prices;
 using Mirevale.Economy.Requirements;

@@ -1,6 +1,6 @@
 using Mirevale.Online.Api;
-using Mirevale.Online.Profiles;
 using Mirevale.Online.Connection;
+using Mirevale.Online.Profiles;
 using Mirevale.Workshop.Community;
 
 namespace Mirevale.Workshop.MapPage;

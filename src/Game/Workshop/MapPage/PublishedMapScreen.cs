@@ -4,8 +4,8 @@ using Mirevale.Maps.Storage;
 using Mirevale.Menus.Socials;
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Online.Profiles;
 using Mirevale.Online.Connection;
+using Mirevale.Online.Profiles;
 using Mirevale.Online.Reporting;
 using Mirevale.Workshop.Community;
 

@@ -1,7 +1,7 @@
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
-using Mirevale.Online.Profiles;
 using Mirevale.Online.Connection;
+using Mirevale.Online.Profiles;
 using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Workshop.Publishing;

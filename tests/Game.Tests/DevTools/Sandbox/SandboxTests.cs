@@ -1,6 +1,6 @@
 using Mirevale.DevTools.Figure;
-using Mirevale.DevTools.Weapons;
 using Mirevale.DevTools.Sandbox;
+using Mirevale.DevTools.Weapons;
 using Mirevale.Equipment.Vehicles.Joints;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay;

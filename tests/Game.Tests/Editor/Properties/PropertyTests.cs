@@ -2,11 +2,11 @@ using Mirevale.Editor;
 using Mirevale.Editor.Properties;
 using Mirevale.Editor.Properties.Rows;
 using Mirevale.Gameplay;
+using Mirevale.Maps.Objects;
 using Mirevale.Maps.ObjectTypes.Figure;
 using Mirevale.Maps.ObjectTypes.Forces;
 using Mirevale.Maps.ObjectTypes.Stages;
 using Mirevale.Maps.ObjectTypes.Triggers;
-using Mirevale.Maps.Objects;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Tests.Editor.Properties;

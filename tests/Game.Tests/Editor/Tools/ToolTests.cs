@@ -1,7 +1,7 @@
 using Mirevale.Editor;
 using Mirevale.Editor.Tools;
-using Mirevale.Maps.ObjectTypes.Triggers;
 using Mirevale.Maps.Objects;
+using Mirevale.Maps.ObjectTypes.Triggers;
 
 namespace Mirevale.Tests.Editor.Tools;
 

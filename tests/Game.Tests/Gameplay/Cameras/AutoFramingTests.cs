@@ -1,7 +1,7 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Weapons;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Tests.Equipment.Vehicles;
 using Mirevale.Tests.Gameplay.Stages;
 using Mirevale.Tests.Hud;

@@ -1,9 +1,9 @@
 using Korvo.Stats;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Run;
-using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Menus.Main;

@@ -1,13 +1,13 @@
 using Korvo.Stats;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Tricks;
-using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud.Tricks;
 using Mirevale.Progression.Statistics;
-using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Damage;
+using Mirevale.Stick.Outfits;
 using Mirevale.Tests.Hud;
 
 namespace Mirevale.Tests.Gameplay.Roles;

@@ -1,7 +1,7 @@
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
 using Mirevale.Hud.Widgets;

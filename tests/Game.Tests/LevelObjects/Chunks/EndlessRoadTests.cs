@@ -1,8 +1,8 @@
 using Mirevale.Effects.Styles;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Chunks;
 using Mirevale.LevelObjects.Terrain;
 

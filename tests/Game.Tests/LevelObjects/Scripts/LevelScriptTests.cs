@@ -1,11 +1,11 @@
 using Korvo.Ropes;
 using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Run;
-using Mirevale.Gameplay.Cameras;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Movers;
 using Mirevale.LevelObjects.Scripts;

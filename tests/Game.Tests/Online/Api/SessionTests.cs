@@ -1,7 +1,7 @@
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Online.Profiles;
 using Mirevale.Online.Connection;
+using Mirevale.Online.Profiles;
 using Mirevale.Online.SignIn;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Notifications;

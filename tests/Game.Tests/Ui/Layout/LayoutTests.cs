@@ -1,5 +1,5 @@
-using Mirevale.Unused.Widgets;
 using Mirevale.Ui.Layout;
+using Mirevale.Unused.Widgets;
 
 namespace Mirevale.Tests.Ui.Layout;
 

@@ -1,6 +1,6 @@
-using Mirevale.Unused.Screens;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
+using Mirevale.Unused.Screens;
 
 namespace Mirevale.Tests.Unused.Screens;
 

@@ -1,5 +1,5 @@
-using Mirevale.Unused.Widgets;
 using Mirevale.Tests.Ui.Screens;
+using Mirevale.Unused.Widgets;
 
 namespace Mirevale.Tests.Unused.Widgets;
 

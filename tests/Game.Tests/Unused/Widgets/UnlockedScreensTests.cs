@@ -1,7 +1,7 @@
 using Mirevale.Progression.Levels;
-using Mirevale.Unused.Widgets;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
+using Mirevale.Unused.Widgets;
 
 namespace Mirevale.Tests.Unused.Widgets;
 

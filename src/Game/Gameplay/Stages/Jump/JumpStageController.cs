@@ -1,5 +1,5 @@
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.Stages.Jump;
 
 namespace Mirevale.Gameplay.Stages.Jump;

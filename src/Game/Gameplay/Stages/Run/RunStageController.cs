@@ -1,6 +1,6 @@
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Cameras.Slowmotion;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.Stages.Run;
 using Mirevale.Stick.Animation;
 

@@ -1,8 +1,8 @@
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Machines;
 using Mirevale.LevelObjects.Movers;
-using Mirevale.Maps.ObjectTypes.Markers;
 using Mirevale.Maps.Objects;
+using Mirevale.Maps.ObjectTypes.Markers;
 
 namespace Mirevale.Maps.ObjectTypes.Forces;
 

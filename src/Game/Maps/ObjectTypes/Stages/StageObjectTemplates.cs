@@ -6,8 +6,8 @@ using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Ladder;
 using Mirevale.Gameplay.Stages.Riding;
 using Mirevale.Gameplay.Stages.Run;
-using Mirevale.Maps.ObjectTypes.Markers;
 using Mirevale.Maps.Objects;
+using Mirevale.Maps.ObjectTypes.Markers;
 
 namespace Mirevale.Maps.ObjectTypes.Stages;
 

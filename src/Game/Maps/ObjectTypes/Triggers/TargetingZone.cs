@@ -1,6 +1,6 @@
 using Mirevale.LevelObjects.Buildings;
-using Mirevale.Maps.ObjectTypes.Markers;
 using Mirevale.Maps.Objects;
+using Mirevale.Maps.ObjectTypes.Markers;
 using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Triggers;

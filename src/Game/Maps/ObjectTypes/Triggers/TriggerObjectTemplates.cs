@@ -1,7 +1,7 @@
 using Mirevale.LevelObjects.Props;
 using Mirevale.LevelObjects.Scripts;
-using Mirevale.Maps.ObjectTypes.Markers;
 using Mirevale.Maps.Objects;
+using Mirevale.Maps.ObjectTypes.Markers;
 
 namespace Mirevale.Maps.ObjectTypes.Triggers;
 

@@ -1,7 +1,7 @@
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Animation.Blend;
-using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Damage;
+using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Core.Build;
 

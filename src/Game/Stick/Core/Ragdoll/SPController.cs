@@ -1,6 +1,6 @@
-using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Core.Hands;
 using Mirevale.Stick.Damage;
+using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Core.Ragdoll;
 

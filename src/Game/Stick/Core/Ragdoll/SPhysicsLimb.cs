@@ -1,6 +1,6 @@
 using Mirevale.Stick.Animation;
-using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Damage;
+using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Core.Ragdoll;
 

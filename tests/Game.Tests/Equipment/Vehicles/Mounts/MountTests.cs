@@ -1,8 +1,8 @@
 using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Tests.Gameplay.Stages;
 
 namespace Mirevale.Tests.Equipment.Vehicles.Mounts;

@@ -3,8 +3,8 @@ using Mirevale.Equipment.Weapons.Projectiles;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Equipment.Weapons.Special;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Cameras;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Tests.Hud;
 
 namespace Mirevale.Tests.Equipment.Weapons.Special;

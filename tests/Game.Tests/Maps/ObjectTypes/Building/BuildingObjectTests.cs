@@ -1,7 +1,7 @@
 using Mirevale.LevelObjects.Buildings;
 using Mirevale.Maps;
-using Mirevale.Maps.ObjectTypes.Building;
 using Mirevale.Maps.Objects;
+using Mirevale.Maps.ObjectTypes.Building;
 
 namespace Mirevale.Tests.Maps.ObjectTypes.Building;
 

@@ -1,7 +1,7 @@
 using Mirevale.Gameplay;
 using Mirevale.Maps;
-using Mirevale.Maps.ObjectTypes.Hazards;
 using Mirevale.Maps.Objects;
+using Mirevale.Maps.ObjectTypes.Hazards;
 
 namespace Mirevale.Tests.Maps.ObjectTypes.Hazards;
 

@@ -1,8 +1,8 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Riding;
 using Mirevale.Maps;
-using Mirevale.Maps.ObjectTypes.Stages;
 using Mirevale.Maps.Objects;
+using Mirevale.Maps.ObjectTypes.Stages;
 
 namespace Mirevale.Tests.Maps.ObjectTypes.Stages;
 

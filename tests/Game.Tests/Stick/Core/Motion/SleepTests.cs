@@ -1,6 +1,6 @@
 using Mirevale.Stick.Behaviour;
-using Mirevale.Stick.Outfits;
 using Mirevale.Stick.Damage;
+using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Tests.Stick.Core.Motion;
 
