@@ -42,7 +42,7 @@ public class CampaignScreen : UIContainer<CampaignScreenData>
         MFormat.Localize("Message.NotEnoughStars.Title"),
         MFormat.Localize("Message.NotEnoughStars", $"{LevelManager.Inst.TotalStars}", $"{campaign.StarsToAccess}{MFormat.TextIconStr(TextIcon.Star)}"));
 
-    /// <summary>Loads the menu, then opens a campaign's map. The other way round, the menu would cover the map.</summary>
+    /// <summary>Loads the menu, then opens a campaign's map. The other way round, loading the menu would close the map.</summary>
     async Task Play(CampaignInfo campaign)
     {
         Hide();

@@ -10,7 +10,7 @@ public class CampaignTimerScreen : UIContainer<CampaignTimerScreenData>
     public Label TitleText, TimerText;
     public Image BackgroundImage;
 
-    DateTime? _unlockDate;   // UTC; null if the campaign is already open
+    DateTime? _unlockDate;   // UTC; null if the campaign has no such date
 
     public override void Init() => CloseButton.OnClickEvent += Hide;
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>Animates a heart that breaks, falls and bounces off its target.</summary>
+/// <summary>Animates a lost heart. Once it has broken in the health bar, it falls and bounces off its target.</summary>
 static class FallingHeart
 {
     const float BreakTime = 0.45f, FallTime = 0.5f, BounceTime = 0.6f;   // seconds, real time

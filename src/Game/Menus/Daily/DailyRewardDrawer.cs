@@ -74,7 +74,7 @@ public class DailyRewardDrawer : Component
         };
     }
 
-    /// <summary>Creates a currency display that's larger than on other screens.</summary>
+    /// <summary>Creates a currency display with a larger number than usual.</summary>
     static SceneObject CreateCurrencyDrawer()
     {
         var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsAspect = true, CatchesPointer = false }, CurrencyText = UiKit.Number().Centered() };

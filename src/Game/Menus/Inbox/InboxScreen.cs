@@ -76,7 +76,7 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
             return;
         if (Network.ApiClient!.IsPullingCloudSave)
         {
-            Hide();   // a cloud save is about to replace the current one, so anything claimed now would be lost
+            Hide();   // another save may be about to replace the current one, and anything claimed now would be lost
             return;
         }
         _isClaiming = true;

@@ -134,7 +134,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         Draw(board, requested.Type);
     }
 
-    /// <summary>Requests a leaderboard. Returns null if the server doesn't respond.</summary>
+    /// <summary>Requests a leaderboard. Returns null if the player can't be logged in or the server doesn't respond.</summary>
     static async Task<LeaderboardGetResponse?> Load(LeaderboardArgs args)
     {
         if (!InternetChecker.Inst.IsConnected.Value)
@@ -173,7 +173,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         DrawPlayerRow(board.Requestee, players, type);
     }
 
-    /// <summary>Shows the player's own row if they have a score. Their rank doesn't tell, because it's 0 both for the winner and for players without a score.</summary>
+    /// <summary>Shows the player's own row if they have a score and the language filter includes them. Their rank doesn't tell, because it's 0 both for the winner and for players without a score.</summary>
     void DrawPlayerRow(LeaderboardPlayerModel? ownEntry, List<LeaderboardPlayerModel> players, LeaderboardType type)
     {
         bool isRanked = ownEntry != null && (ownEntry.Rank > 0 || players[0].PlayerId == ownEntry.PlayerId), isListed = _propLang.Value == null || _propLang.Value == Client.PlayerManager.Current!.Lang;

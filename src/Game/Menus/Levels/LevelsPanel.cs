@@ -31,7 +31,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         LevelGroupsContainer.Add(new OrientationLayout());
     }
 
-    /// <summary>Lists the levels by difficulty. Preselects the first unbeaten level. If there is none, preselects one the player can afford, or else the one with the fewest stars.</summary>
+    /// <summary>Lists the levels by difficulty. Preselects the first unlocked level the player hasn't beaten. If there is none, preselects one they can afford, or else the one with the fewest stars.</summary>
     public override void OnShow()
     {
         _buttons.Clear();

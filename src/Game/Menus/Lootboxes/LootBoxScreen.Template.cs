@@ -5,7 +5,7 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Lootboxes;
 
-/// <summary>Lays out the screen. Everything is positioned relative to the centre, so it also works in portrait windows.</summary>
+/// <summary>Lays out the screen around its centre, so it also works in portrait windows.</summary>
 public partial class LootBoxScreen
 {
     const float BoxScale = 1.85f, BoxY = -165, RouletteHeight = 258, RouletteY = 71, ButtonsY = -286;

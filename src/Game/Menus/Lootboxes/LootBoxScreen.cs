@@ -191,7 +191,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         if (_items[0] is RouletteItemProduct { ProductInfo: { Rarity: var rarity } product })
         {
             if (product is SkinInfo && Game.DataController.IsWearingDefaultSkin)
-                Loadout.TryAddProductToSelect(product);   // equip the player's first outfit, so they don't have to find it in the shop
+                Loadout.TryAddProductToSelect(product);   // players still in a default outfit put the new one on, so they don't have to find it in the shop
             UIMisc.Instance.PlayPurchaseSound();
             EffectsManager.Vibrate(HapticPreset.Success);
             if (rarity >= Rarity.Epic)

@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Worlds;
 
 namespace Mirevale.Menus.Main;
 
-/// <summary>Builds the landscape behind the main menu: a valley in the morning, with a light breeze.</summary>
+/// <summary>Builds the landscapes behind the figures in menus. The main menu has a valley in the morning, with a light breeze.</summary>
 static class MenuBackdrop
 {
     const string TerrainSprites = "Worlds/terrain-default#", MenuSprites = "Menus/scenery#";

@@ -16,7 +16,7 @@ public class MenuButton : Component
 
     string Text => MFormat.Localize("Menu." + Name);
 
-    /// <param name="wins">How many times the player has completed a level.</param>
+    /// <param name="wins">How many times the player has won a level.</param>
     public void Draw(int wins)
     {
         Object.Active = wins >= _entry.MinWins && _entry.IsVisible();

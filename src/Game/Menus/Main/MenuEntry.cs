@@ -10,7 +10,7 @@ namespace Mirevale.Menus.Main;
 /// <param name="Icon">The name of the icon in "UI/icons".</param>
 public record MenuEntry(MenuArea Area, InputAction Key, string Icon, Action Open)
 {
-    /// <summary>How many levels the player has to complete before the button appears.</summary>
+    /// <summary>How many wins the player needs before the button appears.</summary>
     public int MinWins { get; init; }
 
     public Func<bool> IsVisible { get; init; } = static () => true;

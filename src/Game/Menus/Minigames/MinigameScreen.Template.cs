@@ -5,7 +5,7 @@ using Mirevale.Progression.Minigames;
 
 namespace Mirevale.Menus.Minigames;
 
-/// <summary>Lays out the screen. Everything is positioned relative to the centre, so it also works in portrait windows.</summary>
+/// <summary>Lays out the screen around its centre, so it also works in portrait windows.</summary>
 public partial class MinigameScreen
 {
     const float RouletteHeight = 284, TitleY = 205, SpinButtonY = -230;

@@ -28,7 +28,7 @@ public abstract class NewsElementView_Picture : NewsElementView
         return new("framed") { this, LayoutElement, new Column { Spacing = 4 }, Button!.Object, CaptionText.Object };
     }
 
-    /// <summary>Creates a large image or video in the centre of its block, without cropping it.</summary>
+    /// <summary>Creates a large 16:9 image or video in the centre of its block.</summary>
     protected SceneObject CreatePoster(SceneObject media)
     {
         Frame(media).Sized(PosterSize.X, PosterSize.Y);

@@ -75,7 +75,7 @@ public partial class StickPreview
     Box MeasureRider() => ToStageBounds(PreviewController.physicsController.GetAllInChildren<Visual>().GetBoundsAbove(PreviewGroup.Position.Y));
 
     /// <summary>Returns the parts of the figure and its outfit, without weapons and gadgets.</summary>
-    /// <param name="includeHidden">Whether to include hidden parts. Needed if the outfit changes while another screen covers the figure.</param>
+    /// <param name="includeHidden">Whether to include hidden parts, e.g. clothes while the figure is riding a vehicle.</param>
     List<Visual> GetOutfitVisuals(bool includeHidden)
     {
         var visuals = new List<Visual>();
@@ -108,7 +108,7 @@ public partial class StickPreview
         CameraFit?.SetBounds(bounds.Center, bounds.Size);
     }
 
-    /// <summary>Turns the figure's camera on or off. While it fills the window, the other cameras are disabled to save time.</summary>
+    /// <summary>Disables all other cameras while the figure's own camera fills the window, to save time.</summary>
     void EnableCamera(bool enable)
     {
         if (CameraFit is not { Camera.Target: null })

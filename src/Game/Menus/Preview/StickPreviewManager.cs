@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Preview;
 
-/// <summary>Creates the figures that show off the player's outfits and equipment.</summary>
+/// <summary>Creates the figures that show off outfits and equipment.</summary>
 public class StickPreviewManager : Component
 {
     internal const string Folder = "Prefabs/Previews/";

@@ -23,7 +23,7 @@ public class PropsModeController : Component
     public SceneObject Root;   // everything that's only visible in this mode
     public AudioInfoSO PlacePropSound;
 
-    Routine? _returnRoutine;   // moves the camera back after a prop has been placed
+    Routine? _returnRoutine;   // moves the camera back after the list of props has closed
 
     public bool IsEnabled => Root.ActiveInScene;
 

@@ -11,7 +11,7 @@ public class RewardDrawerLootbox : RewardDrawer<RewardLootbox>
     protected override void Init(RewardLootbox reward)
     {
         LootboxIcon.Sprite = LootboxManager.inst.GetInfo(reward.LootboxId).Icon;
-        LootboxIcon.Color = Color.White.Faded(reward.IgnoreClaiming ? 0.4f : 1);   // faded if the player has no free slot for it
+        LootboxIcon.Color = Color.White.Faded(reward.IgnoreClaiming ? 0.4f : 1);   // faded if the player can't have it, because all slots hold locked lootboxes
         Text.Text = reward.Description ?? "";
     }
 }

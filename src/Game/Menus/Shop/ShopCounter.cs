@@ -75,9 +75,9 @@ public class ShopCounter : Component
             price = product.Price.GetCurrencyBy(CurrencyType.Coins) ?? price;   // the player may have already spent the coins on this purchase, so don't charge another currency as well
         if (price.Type == CurrencyType.Coins && Network.ApiClient is { IsPullingCloudSave: true })
         {
-            // a cloud save is about to replace the current one, so anything bought now would be lost
+            // another save may be about to replace the current one, and anything bought now would be lost
             if (Game.IsMenu)
-                ScreenManager.inst.HideAll();   // the cloud save loads as soon as the shop and all screens behind it are closed
+                ScreenManager.inst.HideAll();   // the search for other saves continues once the shop and all screens behind it are closed
             else
                 MessageScreen.Warning("", MFormat.Localize("CloudSave.ComesFirst"));
             return;

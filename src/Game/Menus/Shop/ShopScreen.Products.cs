@@ -54,7 +54,7 @@ public partial class ShopScreen
         _preloadRoutine = Run(PreloadTemplates());
     }
 
-    /// <summary>Returns a group's products, except those the server's settings have taken off sale.</summary>
+    /// <summary>Returns a group's products. Leaves out any the player would have to buy while there's no way to pay for them, e.g. because the server has taken them off sale.</summary>
     static IEnumerable<ProductInfo> GetShownProducts(ProductType group) => Game.contentManager.AllProductsInfo
         .Where(product => product.ProductType == group && product.DisplayInShop && (!product.CanBuyInShop || !EconomyManager.IsLocked(product) || EconomyManager.Inst.IsForSale(product)))
         .OrderBy(static product => product.ExplicitShopIndex).ThenBy(static product => product.Price.GetComparableValue());
@@ -174,7 +174,7 @@ public partial class ShopScreen
         Counter.UpdateBuyButtons(OfferedProduct);
     }
 
-    /// <summary>Shows the result of a purchase without scrolling the list. If the player has selected something else by now, only the prices change.</summary>
+    /// <summary>Shows the result of a purchase without scrolling the list. Only celebrates if the product is fully paid for and still selected.</summary>
     void ShowPurchase(ProductInfo product, Currency price)
     {
         if (!IsOpen)

@@ -33,7 +33,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
 
     public MReactiveProperty<ProductType> SelectedGroup { get; } = new(ProductType.Weapon);
 
-    /// <summary>The ID of the product the player clicked last, or an empty string.</summary>
+    /// <summary>The ID of the product on the selected card, or an empty string.</summary>
     public MReactiveProperty<string> SelectedProduct { get; } = new("");
 
     static DataContainerController_Game DataController => Game.DataController;

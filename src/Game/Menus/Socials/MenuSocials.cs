@@ -5,7 +5,7 @@ namespace Mirevale.Menus.Socials;
 /// <summary>The main menu's links to the game's websites.</summary>
 public class MenuSocials : Component
 {
-    public const int MinWins = 5;   // levels the player has to complete before the links appear
+    public const int MinWins = 5;   // the links appear after this many wins
     const float Size = 44;
 
     public void Init()

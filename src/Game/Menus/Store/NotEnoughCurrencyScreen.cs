@@ -11,7 +11,7 @@ public class NotEnoughCurrencyScreen : UIContainer<NotEnoughCurrencyScreenData>
     public MButton AdButton;
     public CloseButton CloseButton;
 
-    /// <summary>Returns a rewarded ad that covers the missing amount, or null if none is available.</summary>
+    /// <summary>Returns a rewarded ad that covers the missing amount. Returns null if there is none, or if too much is missing.</summary>
     public static StoreSectionController_WatchAds? FindGift(Currency missingAmount) =>
         Game.Config<MonetizationRemoteConfig>().CurrencyConfigs.Exists(config => config.CurrencyType == missingAmount.Type && missingAmount.Amount <= config.NotEnoughMaxAmountForWatchAd)
             ? StoreManager.inst.Sections.OfType<StoreSectionController_WatchAds>().FirstOrDefault(section =>

@@ -57,6 +57,6 @@ public class CampaignMapPath : Component
             line.SetColor(color);
     }
 
-    /// <summary>Returns the position at a fraction of the path's length, in world space.</summary>
+    /// <summary>Returns the position at a fraction of the first line's length, in world space.</summary>
     public Vector2 GetPoint(float fraction) => Lines[0].Spline.GetPoint(fraction);
 }

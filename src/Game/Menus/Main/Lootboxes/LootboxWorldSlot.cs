@@ -4,7 +4,7 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Main.Lootboxes;
 
-/// <summary>Holds a lootbox until it unlocks. The player can pay to open it early.</summary>
+/// <summary>Holds a lootbox until the player opens it. They can pay to unlock it early.</summary>
 public partial class LootboxWorldSlot : Component
 {
     const float UpdateInterval = 0.5f, HopTime = 0.5f;   // seconds, real time
@@ -12,7 +12,7 @@ public partial class LootboxWorldSlot : Component
 
     public MButton Button;
     public ButtonKey Key;
-    public SceneObject KeyCap;   // shown when the lootbox is ready
+    public SceneObject KeyCap;   // shown if the lootbox is ready and the shortcut opens this slot
     public SceneObject LootboxSpawnPoint;
     public MenuLootboxView View;
     public SceneObject UnlockingGroup, ClaimGroup, EmptyGroup;

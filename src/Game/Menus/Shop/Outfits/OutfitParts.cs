@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Shop.Outfits;
 
-/// <summary>UI parts used only for the player's own outfits.</summary>
+/// <summary>UI parts used only for outfits.</summary>
 static class OutfitParts
 {
     public static Sprite GetSprite(string name) => Assets.Get<Sprite>("Menus/outfits#" + name)!;
