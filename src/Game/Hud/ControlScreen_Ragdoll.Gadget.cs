@@ -19,7 +19,7 @@ public partial class ControlScreen_Ragdoll
     /// <summary>Tells the player to let go of a used-up gadget, because the figure still has its hands full.</summary>
     public SceneObject UngrabHint;
 
-    /// <summary>Shown briefly when the player uses the hook but there's nothing to attach it to.</summary>
+    /// <summary>Shown briefly when the player uses the hook on the ground, or with nothing above to attach it to.</summary>
     public SceneObject HookHint;
 
     SpecialEquipmentHolder _gadgets;

@@ -13,7 +13,7 @@ public partial class ControlScreen_Ragdoll
 
     public WeaponButton WeaponButton;
 
-    /// <summary>Suggests drawing the weapon. Shown to beginners in shootouts, and to stuck players who could hit an enemy from where they are.</summary>
+    /// <summary>Suggests drawing the weapon. Shown to beginners in shootouts, and to walking or stuck players who could hit an enemy from where they are.</summary>
     public SceneObject WeaponHint;
 
     bool ShouldTeachShooting => GameSystem.inst is { HasEnded: false, CurrentLevelInfo.levelType: LevelType.killer } && Game.Data.Other.WeaponsDrawn < MaxDrawsWithHint && !_stick.physicsController.isHanging;

@@ -163,7 +163,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             action();
     }
 
-    /// <summary>Makes the figure get up and walk, or go limp. Does nothing during take-offs and climbs, because their animations have to finish.</summary>
+    /// <summary>Makes the figure get up and walk, or go limp. Does nothing while the figure is aiming, or during take-offs and climbs, whose animations have to finish.</summary>
     void EnableStandingMode(bool enable)
     {
         if (_stick.State.Value != SCState.physics)

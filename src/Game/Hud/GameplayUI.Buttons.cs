@@ -8,7 +8,7 @@ namespace Mirevale.Hud;
 /// <summary>Handles the buttons for pausing, restarting and leaving the level.</summary>
 public partial class GameplayUI
 {
-    /// <summary>The keys that restart the level right after a death. The restart button on the lose screen uses the same keys.</summary>
+    /// <summary>The keys that restart a lost level before the lose screen opens. That screen's restart button uses the same keys.</summary>
     static readonly InputAction[] RetryKeys = [InputAction.Retry, InputAction.Shoot, InputAction.Confirm];
 
     public MButton PauseButton;

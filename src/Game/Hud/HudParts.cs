@@ -15,7 +15,7 @@ static class HudParts
         return new(screen.GetType().Name) { UiRect.Fill(), screen, root };
     }
 
-    /// <summary>Creates a short message to display next to a button.</summary>
+    /// <summary>Creates a short message for the HUD.</summary>
     public static SceneObject CreateHint(string key) => new("hint")
     {
         new Image { Sprite = Assets.Get<Sprite>("UI/panel#counter"), Mode = ImageMode.Sliced, CatchesPointer = false },

@@ -52,7 +52,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
 
     public override void OnHide() => Clock.Resume(this);
 
-    /// <summary>Leaves a campaign level for the campaign map or the menu. This costs a heart, so the player has to confirm it.</summary>
+    /// <summary>Leaves a campaign level for the campaign map or the menu. During a run, this costs a heart, so the player has to confirm it.</summary>
     void LeaveCampaignLevel(bool toMenu) => CampaignManager.inst.TryLeaveLevel(isLeaving =>
     {
         if (isLeaving)

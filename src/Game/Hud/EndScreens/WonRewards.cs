@@ -74,7 +74,7 @@ public class WonRewards : Component
         return drawer.DrawersContainer = new("reward") { drawer.Root, drawer, new LayoutSize(Width, height) };
     }
 
-    /// <summary>Creates a currency reward. It's larger than on other screens, and on a single line.</summary>
+    /// <summary>Creates a currency reward with a large number, on a single line.</summary>
     internal static SceneObject CreateCurrencyReward(float height)
     {
         var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = UiKit.Picture(height), CurrencyText = UiKit.Number() };

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Stages;
 
-/// <summary>Creates buttons for stages. They're in the same places as the ragdoll's buttons, so players can find them without looking.</summary>
+/// <summary>Creates the large buttons of control screens. They're in similar places on all of them, so players can find them without looking.</summary>
 static class StageButtons
 {
     internal const float LargeSize = 124;

@@ -12,7 +12,7 @@ public class TutorialView : Component
         SkipSlideFraction = 0.01f;   // the button slides in during this last fraction of the waiting time
     const float ArrowDistance = 0.05f,   // distance from the arrow to its target, as a fraction of the window width
         ArrowMargin = 0.06f,   // distance from the arrow to the window's edges, as a fraction of the window size
-        MinTargetDistance = 0.2f;   // fraction of the window width; the arrow fades out if the target is closer than this
+        MinTargetDistance = 0.2f;   // fraction of the window width; the arrow is half transparent at this distance, and gone at half of it
 
     /// <summary>The tutorial's canvas. Inactive until the tutorial starts, because the translations aren't loaded yet when the first level is created.</summary>
     public SceneObject Root;

@@ -8,7 +8,7 @@ using Mirevale.LevelObjects;
 
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>Notices when the player is stuck, and suggests what to do. If they should try again, a hint appears, the restart buttons bounce, and the main keys press them unless other controls need those keys.</summary>
+/// <summary>Notices when the player is stuck, and suggests what to do. If they should try again, a hint appears, the restart buttons bounce, and the main keys (Space and Enter) press them unless other controls need those keys.</summary>
 public class StuckAdvisor : Component
 {
     const float LyingTimeout = 1,   // seconds; real time, because crashes are often in slow motion
