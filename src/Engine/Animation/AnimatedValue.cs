@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A value animated by clips: part of an object's transform, such as "arm/hand.Angle", or a member of one of its components.</summary>
+/// <summary>A value animated by clips: part of an object's transform, such as "arm/hand.Angle", or a member of the object or one of its components.</summary>
 abstract class AnimatedValue
 {
     /// <summary>Finds the value called `name` below `root`. Its rest value comes from `restRoot`, an unmodified copy of the same objects.</summary>

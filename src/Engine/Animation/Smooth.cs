@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Moves values towards a target like a critically damped spring, without overshooting.</summary>
 public static class Smooth
 {
-    /// <summary>Returns the next value. `time` is roughly how long it takes to reach the target. Pass the same `speed` variable on every call.</summary>
+    /// <summary>Returns the next value. `time` is roughly how long it takes to reach the target. Pass the same <paramref name="speed"/> variable on every call.</summary>
     public static float Damp(ref float speed, float from, float to, float time, float delta)
     {
         Vector2 speeds = new(speed, 0);

@@ -8,7 +8,7 @@ public sealed class MixerGroup
     /// <summary>The initial volume in dB.</summary>
     public float Volume;
 
-    /// <summary>How much of the group's sound goes to the reverb. Only works for groups directly below the root.</summary>
+    /// <summary>How much of the group's sound goes to the reverb, regardless of its parent's volume. Has no effect on the root.</summary>
     public float Room;
 
     /// <summary>The groups that are mixed into this one.</summary>

@@ -20,7 +20,7 @@ sealed class Reverb
     float _low;
     int _silentFrames;
 
-    /// <summary>Adds the reverb of the samples in `sent` to the output.</summary>
+    /// <summary>Adds the reverb of `input` to the output.</summary>
     public void Process(ReadOnlySpan<float> input, Span<Vector2> output)
     {
         _silentFrames = input.ContainsAnyExcept(0) ? 0 : _silentFrames + input.Length;

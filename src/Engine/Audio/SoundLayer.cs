@@ -19,7 +19,10 @@ sealed class SoundLayer
     /// <summary>The rate in Hz, the depth in semitones each way, and the seconds until it reaches full depth.</summary>
     public float[]? Vibrato;
 
-    /// <summary>The number of repetitions, the seconds between them, and up to three factors that change the pitch, gain and pause each time (1 by default).</summary>
+    /// <summary>
+    /// How many times the layer plays, the seconds from one start to the next, and up to three factors that change the pitch, gain and interval each time (1 by
+    /// default).
+    /// </summary>
     public float[]? Repeat;
 
     /// <summary>The kind, the frequency at the start and end in Hz, and the resonance.</summary>

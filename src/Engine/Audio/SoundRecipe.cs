@@ -13,7 +13,7 @@ class SoundRecipe
     /// <summary>The length of a looping sound, in seconds. Anything that rings longer wraps around to the start.</summary>
     public float Loop;
 
-    /// <summary>The maximum difference in pitch between variants, as a fraction. Use 0 for melodies, so that they stay in tune with the music.</summary>
+    /// <summary>How far a variant's pitch can differ from that of the first variant, as a fraction. Use 0 for melodies, so that they stay in tune with the music.</summary>
     public float Detune = 0.05f;
 
     public virtual int Frames => CountFrames(Layers, loop: Loop);

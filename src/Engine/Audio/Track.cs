@@ -24,7 +24,7 @@ sealed class Track
 
     string[] Symbols => field ??= ParseNotes();
 
-    /// <summary>Returns all notes before a beat of the tune, with their start and length in beats.</summary>
+    /// <summary>Returns all notes before a beat of the tune, with their start and how long each is held, in beats.</summary>
     public IEnumerable<(float At, float Held, string Note, float Gain)> GetNotes(float beats)
     {
         for (int i = 0; i * Step < beats; i++)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The only source of random numbers. The host sets the seed, so the same seed and script always produce the same run.</summary>
+/// <summary>The source of all random numbers except IDs and keys. The same seed and script always produce the same run.</summary>
 public static class GameRandom
 {
     static Random _isolated = Create(~0);
