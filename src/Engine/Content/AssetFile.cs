@@ -29,7 +29,7 @@ public sealed class AssetFile
         return File.Exists(sibling.FullPath) ? sibling : null;
     }
 
-    /// <summary>The content folder.</summary>
+    /// <summary>The folder <see cref="Path"/> is relative to.</summary>
     internal string Root { get; }
 
     public override string ToString() => Path + Extension;

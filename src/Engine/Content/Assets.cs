@@ -12,7 +12,7 @@ public static partial class Assets
     static readonly Dictionary<(Type Kind, string Path), Func<object>> GeneratedAssets = [];
     static readonly ConcurrentDictionary<Type, ConcurrentDictionary<string, object>> Caches = [];
 
-    /// <summary>Held while reading an asset. Other threads read some, too, because loading a save needs packaged text files.</summary>
+    /// <summary>Held while an asset is read synchronously. Other threads do that, too, because loading a save needs packaged text files.</summary>
     static readonly Lock ReadLock = new();
     static Lazy<AssetIndex> _index = null!;
 
@@ -25,7 +25,7 @@ public static partial class Assets
         Root = Path.Combine(AppContext.BaseDirectory, "content");
     }
 
-    /// <summary>The content folder. Setting it triggers a new scan.</summary>
+    /// <summary>The content folder. Setting it reloads the index.</summary>
     public static string Root
     {
         get;

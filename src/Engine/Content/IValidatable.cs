@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A data asset, component or nested record that checks itself for mistakes. Empty fields don't need a check, because they are always reported.
+/// A data asset, component or nested record that checks itself for mistakes. There is no need to check non-nullable fields for null, because that is always
+/// reported.
 /// </summary>
 public interface IValidatable
 {

@@ -25,7 +25,7 @@ public sealed class SceneEvent
         }
     }
 
-    /// <summary>Copies another event's calls, except those to objects within `tree`.</summary>
+    /// <summary>Copies another event's calls to components outside `tree`.</summary>
     internal void CopyExternalCalls(SceneEvent other, SceneObject tree) =>
         _calls.AddRange(other._calls.Where(call => call.Target is Component target && !target.Object.IsPartOf(tree)));
 

@@ -5,7 +5,8 @@ namespace Engine;
 
 /// <summary>
 /// Reads and writes the player's files, from any thread. Relative paths start in the data folder. Absolute paths can be read anywhere, but written only inside
-/// the data folder. Changes are made in call order, even if they aren't awaited, and reads see all earlier changes.
+/// the data folder. Changes are made in call order, even if they aren't awaited, unless a newer write to the same file replaces one that is still queued.
+/// Reads see all earlier changes.
 /// </summary>
 public static class Files
 {
