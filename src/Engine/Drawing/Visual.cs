@@ -10,7 +10,7 @@ public abstract class Visual : Component
 
     public Color Color = Color.White;
 
-    /// <summary>Visuals with a higher order are drawn in front. If the order is the same, newer visuals are in front of older ones. The minimum is −10,000.</summary>
+    /// <summary>Visuals with a higher order are drawn in front. If the order is the same, newer visuals are in front of older ones.</summary>
     public int Order;
 
     /// <summary>

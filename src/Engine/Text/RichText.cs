@@ -15,7 +15,7 @@ public static partial class RichText
     /// <summary>Keeps text written by someone else from being read as tags, by adding an invisible joiner after each opening bracket.</summary>
     public static string Escape(string text) => text.Replace("<", "<\u2060");
 
-    /// <summary>Returns the length of the text without tags, which is the index the next glyph would have.</summary>
+    /// <summary>Returns the length of the text without tags. If it contains no icons, this is the index the next glyph would have.</summary>
     public static int Length(string text) => Parse(text, false).Plain.Length;
 
     internal const char IconPlaceholder = '\uFFFC';

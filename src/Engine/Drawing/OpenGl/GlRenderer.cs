@@ -149,7 +149,7 @@ sealed class GlRenderer : IRenderer, IDisposable
 
     internal void QueueDelete(GlResource resource) => _released.Enqueue(resource);
 
-    /// <summary>Draws a batch. Opaque triangles are drawn without blending, so software renderers can skip what is behind them.</summary>
+    /// <summary>Draws a batch. Opaque triangles are drawn without blending, so software renderers don't have to read the pixels behind them.</summary>
     void Draw<T>(GlBatch<T> batch) where T : unmanaged, IVertex
     {
         if (batch.IsEmpty)

@@ -50,7 +50,7 @@ public sealed class Particles : Visual
 
     public float Gravity;   // m/s², downwards
 
-    /// <summary>The fraction of speed lost per second.</summary>
+    /// <summary>How strongly the particles slow down: at 1, about a third of their speed is left after one second.</summary>
     public float Drag;
 
     /// <summary>

@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An image in a shared texture. Sizes are in drawing units: 100 units are one metre in the world, and one unit is one UI unit.</summary>
+/// <summary>An image, usually in a shared texture. Sizes are in drawing units: 100 units are one metre in the world, and one unit is one UI unit.</summary>
 public sealed class Sprite : ISized
 {
     public const float UnitsPerMetre = 100;

@@ -54,7 +54,7 @@ public class Texture(int width, int height) : IDisposable, ISized
         (GpuTexture, _uploadOnly, _pixels, IsStale) = (null, null, null, true);
     }
 
-    /// <summary>Decodes a PNG or JPEG file. Returns null if it is broken or too large. Like all methods that read, write or resize images, this works on any thread.</summary>
+    /// <summary>Decodes a PNG, JPEG or similar. Returns null if it is broken or too large. Like all methods that read, write or resize images, this works on any thread.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> file, int maxSide = MaxSide)
     {
         using SKBitmap? bitmap = Read(file, maxSide);

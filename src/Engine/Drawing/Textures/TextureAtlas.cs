@@ -14,8 +14,8 @@ sealed class TextureAtlas(int size, int levels = 1)
     readonly List<WeakReference<AtlasPage>> _pages = [];
 
     /// <summary>
-    /// Reserves space for an image. `draw` is called when the page is next shown, on any thread and possibly never, with an empty canvas whose origin is at the
-    /// top left.
+    /// Reserves space for an image. `draw` is called when the page is next shown, with an empty canvas whose origin is at the top left. It can be called on any
+    /// thread, and never or several times.
     /// </summary>
     /// <param name="holder">The object that shows the image. Once it has been garbage collected, the space can be reused.</param>
     /// <param name="drawNow">Whether to draw the image immediately, on the caller's thread.</param>
