@@ -85,7 +85,7 @@ public static class App
     /// </summary>
     public static Task<string?> SaveFile(string name) => Loop.Host.SaveFile(name);
 
-    /// <summary>Tells the player why the program can't run, without a stack trace, and exits.</summary>
+    /// <summary>Prints a message for the player, without a stack trace, and exits.</summary>
     internal static Exception ExitWithMessage(string message, int code = 1)
     {
         EngineLog.WriteToConsole(LogLevel.Info, message);

@@ -32,7 +32,7 @@ public sealed record StartOptions
     /// <summary>The scene to load before the game starts.</summary>
     public string? Scene;
 
-    /// <summary>The seed for random numbers. Without one, every run in a window is different.</summary>
+    /// <summary>The seed for random numbers. By default, it is 0 with a manual clock, and different in every run without one.</summary>
     public int? Seed;
 
     /// <summary>The window size. By default, the window opens the way the player left it.</summary>
@@ -52,7 +52,7 @@ public sealed record StartOptions
     /// <summary>The script that plays instead of a person.</summary>
     public string? Script;
 
-    /// <summary>Where to save a screenshot once the scene has loaded, after which the program exits. Works without a window.</summary>
+    /// <summary>Where to save a screenshot once the scene has loaded and any script has ended, after which the program exits. Works without a window.</summary>
     public string? Shot;
 
     /// <summary>Replaces the player's data folder.</summary>

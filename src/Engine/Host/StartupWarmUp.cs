@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Gives each library a small task on another core while the window opens, because libraries are slow until their code has been loaded and compiled. Nothing
-/// waits for these tasks, and they can't affect the game.
+/// Gives each library a small task on another core while the window opens, because libraries are slow until their code has been loaded and compiled. The
+/// game doesn't wait for these tasks, and they can't affect it.
 /// </summary>
 static class StartupWarmUp
 {

@@ -58,7 +58,7 @@ sealed unsafe class WindowEvents(Window window)
         _ => (Key)e.scancode,
     };
 
-    /// <summary>Returns the character a key types, or null if it isn't Latin. Without a character, shortcuts go by the key's position.</summary>
+    /// <summary>Returns the letter, digit, * or # a key types, or null if it types anything else. Without one, shortcuts go by the key's position.</summary>
     internal static char? GetLetter(SDL_KeyboardEvent e) => e.key switch
     {
         >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => (char)('A' + (e.key - SDL_Keycode.SDLK_A)),

@@ -127,7 +127,7 @@ public sealed unsafe class WindowHost : IHost
     }
 
     /// <summary>
-    /// Limits the frame rate on displays without vertical sync. The limit is slightly above the target frame rate, so it has no effect if vertical sync works.
+    /// Limits the frame rate where vertical sync doesn't. The limit is slightly above the target frame rate, so that it doesn't interfere with vertical sync.
     /// </summary>
     void LimitFrameRate()
     {

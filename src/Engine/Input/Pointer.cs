@@ -14,7 +14,7 @@ public sealed class Pointer
     public bool Pressed { get; private set; }
     public bool Held { get; private set; }
 
-    /// <summary>Whether the button or finger went up in this frame, or was cancelled because the window lost focus.</summary>
+    /// <summary>Whether the button or finger went up in this frame, or was cancelled, e.g. because the window lost focus.</summary>
     public bool Released { get; private set; }
 
     /// <summary>Wheel notches in this frame, positive upwards. 0 if the UI has already used them.</summary>

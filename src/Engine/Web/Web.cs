@@ -10,8 +10,8 @@ public static class Web
     public static readonly ConcurrentDictionary<string, Task<string?>> SocketPaths = new();
 
     /// <summary>
-    /// How long a request may stall after the window has closed before it is cancelled. If a new instance is waiting, requests are cancelled after this time
-    /// even if they haven't stalled.
+    /// How long requests can continue after the window has closed. The time starts over whenever part of an upload has been sent, unless a new instance is
+    /// waiting.
     /// </summary>
     static readonly TimeSpan QuitTimeout = TimeSpan.FromSeconds(3);
 

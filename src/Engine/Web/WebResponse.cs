@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The response to a request, whatever its status.</summary>
 public sealed class WebResponse
 {
-    /// <summary>The HTTP status code, or 0 if there was no connection or it took too long.</summary>
+    /// <summary>The HTTP status code, or 0 if no complete response arrived.</summary>
     public int Status { get; init; }
     public byte[] Bytes { get; init; } = [];
     public string Text => Encoding.UTF8.GetString(Bytes);
