@@ -29,7 +29,7 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
     /// <summary>The number of the object's layer, from 0 to 31. The layer table defines which layers collide.</summary>
     public int Layer { get; set { field = value; NotifyPhysics(); } }
 
-    /// <summary>The template the object was built from, together with its children. Null on the children.</summary>
+    /// <summary>The template the object was built from, together with its children. Null on the children, unless they have templates of their own.</summary>
     public Template? Template { get; internal set; }
 
     /// <summary>The scene the object is in. Null until it is added to one.</summary>

@@ -139,7 +139,7 @@ public sealed partial class Body
 
     /// <summary>
     /// Moves the object to a pose between the last two steps; a `fraction` of 1 is the latest. Parent bodies go first, because they drag the object along.
-    /// `round` keeps the parents from being moved twice.
+    /// `updateId` keeps the parents from being moved twice.
     /// </summary>
     internal void ApplyPose(float fraction, long updateId)
     {

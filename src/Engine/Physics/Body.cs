@@ -3,7 +3,7 @@ using nkast.Aether.Physics2D.Dynamics;
 
 namespace Engine;
 
-/// <summary>Gives its object a mass and moves it. Its shape consists of all colliders on the object and its descendants.</summary>
+/// <summary>Gives its object a mass and moves it. Its shape consists of the colliders on the object and its descendants, except those of other bodies.</summary>
 public sealed partial class Body : Component
 {
     const float SpeedLimit = 200, SpinLimit = 157;   // m/s and rad/s

@@ -49,7 +49,7 @@ public sealed class Collider(Shape shape) : Component
         }
     }
 
-    /// <summary>Returns the collider's nearest point, or the given point if that is inside.</summary>
+    /// <summary>Returns the collider's nearest point, or the given point if that is inside a solid shape.</summary>
     public Vector2 ClosestPoint(Vector2 point)
     {
         Simulation.Sync();

@@ -7,8 +7,8 @@ using SolverWeldJoint = nkast.Aether.Physics2D.Dynamics.Joints.WeldJoint;
 namespace Engine;
 
 /// <summary>
-/// Simulates a small separate world during the loading screen until the solver's code is fully compiled. Otherwise, a level's first steps would have
-/// hitches of up to 35 ms.
+/// Simulates a small separate world for a second while the game starts, so that the solver's code is compiled by the time it is needed. Otherwise, a level's
+/// first steps would have hitches of up to 35 ms.
 /// </summary>
 static class PhysicsWarmUp
 {

@@ -166,6 +166,7 @@ static class Simulation
                 ContactEvents.FindKinematicOverlaps(body);
         ApplyPoses(1);
     }
+
     public static void UseFineSubsteps(int steps) => _fineSteps = Math.Max(_fineSteps, steps + 1);
 
     /// <summary>

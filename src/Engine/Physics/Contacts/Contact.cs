@@ -20,7 +20,7 @@ public sealed class Contact
     /// <summary>The other collider's velocity relative to this one, before the collision.</summary>
     public Vector2 Velocity => (OtherBody?.VelocityBeforeStep ?? default) - (Own.Body?.VelocityBeforeStep ?? default);
 
-    /// <summary>The total impulse this collider received during the step, in N·s.</summary>
+    /// <summary>The total impulse this collider received during the step, in N·s. While the bodies are asleep, that of their last step awake.</summary>
     public Vector2 Impulse
     {
         get

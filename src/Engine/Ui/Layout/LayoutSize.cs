@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The size an object requests in a row, column or grid. Dimensions that aren't set (NaN) come from the object's layout or text. Without either, they come from
+/// The size an object requests in a row or column. Dimensions that aren't set (NaN) come from the object's layout or text. Without either, they come from
 /// its rectangle's <see cref="UiRect.Extra"/> or, if that is 0, from its image.
 /// </summary>
 public sealed class LayoutSize(float width = float.NaN, float height = float.NaN) : LayoutComponent
