@@ -5,7 +5,7 @@ public sealed class OverridableTextFiles(ServerFolder folder)
 {
     static readonly string Version = typeof(OverridableTextFiles).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>Returns the text of the first file that exists. {Version} is replaced with the server's version.</summary>
+    /// <summary>Returns the text of the first file that exists, in the server's folder or else among the embedded files. {Version} is replaced with the server's version.</summary>
     /// <param name="names">The names of the files to try, in order of preference.</param>
     public string ReadText(params string[] names)
     {

@@ -5,7 +5,7 @@ using static Tolvar.Shared.PublishMapResponse;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>Publishes players' maps. A map isn't listed until all its files are saved, and never changes afterwards.</summary>
+/// <summary>Publishes maps. A map isn't listed until all its files are saved, and only built-in maps change afterwards.</summary>
 public sealed class Publisher(Database database, MapStorage mapStorage, TimeProvider time) : IDisposable
 {
     const int MaxConcurrent = 8;

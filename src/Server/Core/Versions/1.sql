@@ -1,4 +1,4 @@
--- Times are in Unix milliseconds. Whatever identifies a person or a device is stored only as a keyed hash.
+-- Times are in Unix milliseconds. Email addresses, IP addresses and device IDs are stored only as keyed hashes.
 
 CREATE TABLE players (
   id INTEGER PRIMARY KEY AUTOINCREMENT,   -- never reused
