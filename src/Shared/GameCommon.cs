@@ -26,7 +26,7 @@ public static class GameCommon
     /// <summary>The maximum width and height of images from untrusted sources, in pixels. Without a limit, a file of a few kilobytes could unpack to a gigabyte.</summary>
     public const int MaxPictureSide = 2048;
 
-    /// <summary>The minimum size of an image file, in bytes. Smaller files are treated as broken.</summary>
+    /// <summary>The size in bytes below which an image file must be broken.</summary>
     public const long AbsurdlySmallImageSize = 128;
 
     /// <summary>The player statistic "CreatedAt" counts hours from this date.</summary>

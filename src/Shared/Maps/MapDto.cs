@@ -23,9 +23,9 @@ public class MapDto : IMap, IPublishedMap
     public int Ratings { get; set; }
     public int Comments { get; set; }
 
-    /// <summary>The rating, weighted by the server so that a few votes don't skew it. The same goes for <see cref="WeightedDifficulty"/>.</summary>
+    /// <summary>The rating, weighted by the server so that a few votes don't skew it.</summary>
     public float WeightedRating { get; set; }
-    public float WeightedDifficulty { get; set; }
+    public float WeightedDifficulty { get; set; }   // never set by the server
 
     /// <summary>The player's own rating, or 0 if they haven't rated the map.</summary>
     public int RatingByCurrentPlayer { get; set; }

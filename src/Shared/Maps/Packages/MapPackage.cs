@@ -37,7 +37,7 @@ public static class MapPackage
         return bytes;
     }
 
-    /// <summary>Returns the package's files by name. Throws if a path leads out of the map's folder, or if the package contains anything that doesn't belong in a map.</summary>
+    /// <summary>Returns the package's files by name. Throws if the package is damaged or too large, or contains a file name that leads out of the map's folder.</summary>
     public static Dictionary<string, byte[]> Unpack(byte[] package, int maxBytes = MaxUnpackedBytes)
     {
         Require(package.Length <= MaxBytes, "is too large");

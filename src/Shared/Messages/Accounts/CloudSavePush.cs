@@ -6,7 +6,7 @@ public class CloudSavePushRequest : ApiRequestBase
     /// <summary>The time of the save this upload builds on, or null if there was none.</summary>
     public DateTime? BuildsOn;
 
-    /// <summary>Whether the game is about to exit, so the upload can't wait for the cooldown.</summary>
+    /// <summary>Whether no other upload will follow, e.g. because the game is about to exit, so this one can't wait for the cooldown.</summary>
     public bool IsLast;
 }
 
