@@ -6,7 +6,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Balloons;
 
-/// <summary>The envelope of a hot-air balloon. Any hit tears a hole in it and sends it flying. The origin is the balloon's mouth.</summary>
+/// <summary>The envelope of a hot-air balloon. Any damage tears a hole in it and sends it flying. The origin is the balloon's mouth.</summary>
 public class HotBalloon : Component, IDamagable, IContactListener
 {
     const float RopeLengthFactor = 1.15f,   // relative to the distance between the balloons

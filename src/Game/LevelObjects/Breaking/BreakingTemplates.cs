@@ -22,7 +22,7 @@ static class BreakingTemplates
         return box;
     }
 
-    /// <summary>Creates a cage with three balls that fall out when a figure hits the bars.</summary>
+    /// <summary>Creates a cage with three balls that fly out when a figure hits the bars.</summary>
     [Template("Prefabs/LevelObjects/Cage")]
     static SceneObject BuildCage()
     {

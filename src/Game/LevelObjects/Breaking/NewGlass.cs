@@ -10,7 +10,7 @@ public class NewGlass : Component, IDamagable, IContactListener
         ShardSpeedFraction = 1 / 3f;   // fraction of the impact speed passed on to the shards
     const float HitShardSpeed = 3;   // m/s, for shards driven out by a bullet or an explosion
     const float BurstSpeed = 2.5f;   // m/s, for all shards, away from the point of impact
-    const float MinSplinterSize = 1;   // metres, measured diagonally; smaller panes break without splinters
+    const float MinSplinterSize = 1;   // metres, measured diagonally; smaller panes break without splinters at the point of impact
     const int MaxSplinters = 400;   // per pane, whatever its size
     const float MinAudibleDamage = 10;   // N·s
 

@@ -8,7 +8,7 @@ sealed class PreImpactMotion
     readonly List<(Body Body, Vector2 Velocity)> _bodies = [];
     double _expiryTime;
 
-    /// <summary>The velocity of the first body to hit the obstacle, just before the impact.</summary>
+    /// <summary>The velocity of the body that hit the obstacle, just before the impact. For figures, the velocity of the first limb.</summary>
     public Vector2 Velocity { get; private set; }
 
     public void Record(Contact contact)

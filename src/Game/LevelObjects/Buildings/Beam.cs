@@ -5,7 +5,7 @@ public class Beam : Component
 {
     public SpriteVisual SpriteRend;
     public Collider TopCollider, BottomCollider, MiddleCollider;
-    public float MiddleWidth = 0.5f;   // thickness of the web between the flanges, in metres
+    public float MiddleWidth = 0.5f;   // metres; width of the collider between the flanges
 
     /// <summary>Updates the colliders. Call this after changing the sprite's size.</summary>
     public void Refresh()

@@ -50,7 +50,7 @@ public class Block : Component, IDyeable
     {
         (_state, _changeCount) = (State, _changeCount + 1);
         Refresh();
-        Enabled = Game.IsMapEditor;   // outside the map editor, blocks never change after the start
+        Enabled = Game.IsMapEditor;   // outside the map editor, turf isn't updated after the start
     }
 
     protected override void OnFrame()

@@ -4,7 +4,7 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>Creates buildings large enough to fly into. Unless noted otherwise, the origin is the centre of the base.</summary>
+/// <summary>Creates buildings and other large structures. Unless noted otherwise, the origin is the centre of the base.</summary>
 static class BuildingTemplates
 {
     const float GalleryLength = 22, PostLength = 14;

@@ -3,7 +3,7 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>Creates building parts whose pattern repeats when they are scaled. Unless noted otherwise, the origin is the centre.</summary>
+/// <summary>Creates parts for buildings. The pattern of steel parts repeats when they are scaled. Unless noted otherwise, the origin is the centre.</summary>
 static class PartTemplates
 {
     const int Order = -56;

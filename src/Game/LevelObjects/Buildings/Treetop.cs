@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>The crown of a hollow tree. When the player flies out of the top, leaves rustle and birds take off.</summary>
+/// <summary>The crown of a hollow tree. When the player flies through the hole at the top, leaves rustle and birds take off.</summary>
 public class Treetop : Component, ITriggerListener
 {
     const int LeavesOrder = 62;   // in front of figures

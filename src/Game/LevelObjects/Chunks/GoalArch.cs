@@ -2,7 +2,7 @@ using Mirevale.LevelObjects.Goals;
 
 namespace Mirevale.LevelObjects.Chunks;
 
-/// <summary>Completes the level when the player passes under it. It isn't a flag because levels only count flags that exist from the start.</summary>
+/// <summary>Completes the level when the player passes it, even in the air. It isn't a flag because levels only count flags that exist from the start.</summary>
 public class GoalArch : Component, ITriggerListener
 {
     public void TriggerEntered(Collider own, Collider other)

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Explosives;
 
-/// <summary>A mine that explodes when a figure comes near. A blinking beam and a beep give a warning.</summary>
+/// <summary>A mine that explodes when a figure touches it or crosses its beam. The beam blinks and the mine beeps as a warning.</summary>
 public class ClaymoreMine : Explosive, ITriggerListener
 {
     bool _beepFlag;

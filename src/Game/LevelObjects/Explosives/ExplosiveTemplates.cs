@@ -37,7 +37,6 @@ static class ExplosiveTemplates
         explosionCameraShake = GetCameraShake("Heavy"), Debris = GetDebrisSprite("scrap"),
     });
 
-    /// <summary>Creates a mine that explodes when a figure touches it or crosses the beam above it.</summary>
     [Template("Prefabs/LevelObjects/ClaymoreMine")]
     static SceneObject ClaymoreMine()
     {

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Fairground;
 
-/// <summary>A curtain in a doorway that flaps when the player comes through. The origin is at the top.</summary>
+/// <summary>A curtain in a doorway that flaps when the player comes through from the left. The origin is at the top.</summary>
 public class Curtain : Component
 {
     const float Height = 4;

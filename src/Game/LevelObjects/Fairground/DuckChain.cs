@@ -9,7 +9,7 @@ public class DuckChain : Component
         BoardDepth = 2.7f;   // metres from the crests to the bottom of the painted waves
 
     public float Speed = 1.5f;   // m/s
-    public List<TinDuck> Ducks = [];   // in the order they appear
+    public List<TinDuck> Ducks = [];   // each rides ahead of the previous one
     public float StartDistance = 3.1f;   // metres the first duck has already travelled along the upper run at the start
     public SceneObject? Star;   // if set, all ducks stare at this object
 

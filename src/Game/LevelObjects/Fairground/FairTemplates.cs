@@ -29,7 +29,7 @@ static class FairTemplates
     [Template("Prefabs/LevelObjects/Peg")]
     static SceneObject BuildPeg() => BuildPeg("Props/fair#peg", PegRadius);
 
-    /// <summary>Creates a large ball figures can't stand on for long.</summary>
+    /// <summary>Creates a peg twice the normal size that looks like a ball.</summary>
     [Template("Prefabs/LevelObjects/StarBall")]
     static SceneObject BuildStarBall() => BuildPeg("Props/fair#ball", 2 * PegRadius);
 

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Fairground;
 
-/// <summary>Counts hits on ducks and on gunmen, and rings a bell for each hit.</summary>
+/// <summary>Counts how many ducks have been hit and how many gunmen have died, and rings a bell for each.</summary>
 public class ScoreBoard : Component
 {
     const int Order = -49;

@@ -13,7 +13,7 @@ public class FireArea : Component, ITriggerListener
     const float MinSquaredChange = 1e-10f;
 
     public Particles? Particles;   // larger areas emit more particles
-    public float BaseEmissionRate;   // particles per second at a scale of 1
+    public float BaseEmissionRate;   // particles per second, multiplied by the length of the scale vector
     public List<Collider> Colliders = [];
     public float fireForce = 2;   // seconds a figure keeps burning after leaving the fire; also the fraction of a limb charred per second
     public bool Terrifies;   // whether enemies are too scared to shoot once they're on fire

@@ -52,7 +52,7 @@ static class WaterTemplates
         };
     }
 
-    /// <summary>Creates a boat that drives off with anyone who falls into it. The origin is on the water's surface.</summary>
+    /// <summary>Creates a motorboat. The origin is on the water's surface.</summary>
     [Template("Prefabs/LevelObjects/Boat")]
     static SceneObject Boat()
     {
@@ -90,6 +90,6 @@ static class WaterTemplates
         Lifetime = new(0.5f, 0.9f), Speed = new(0.1f, 0.7f), Size = new(0.16f, 0.4f), Gravity = 12, EdgeColors = new([(0, Palette.Cream)]), SizeCurve = new(new(0, 1), new(1, 0.4f)),
     };
 
-    /// <summary>Returns a point on the outline of a crown with five spikes. <paramref name="fraction"/> runs from 0 on the left to 1 on the right.</summary>
+    /// <summary>Returns a point on the zigzag outline of a crown. <paramref name="fraction"/> runs from 0 on the left to 1 on the right.</summary>
     static Vector2 SplashCrown(float fraction) => new(fraction - 0.5f, 0.6f + 0.4f * MathF.Abs(fraction * 10 % 2 - 1));
 }

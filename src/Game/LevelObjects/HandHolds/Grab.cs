@@ -3,7 +3,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.LevelObjects.HandHolds;
 
-/// <summary>A rod that hangs still until a figure touches or grabs it.</summary>
+/// <summary>A rod that hangs still until a figure grabs it or the player touches it.</summary>
 public class Grab : Component, IGrabListener
 {
     public Body rodRb;

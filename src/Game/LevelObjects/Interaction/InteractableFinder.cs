@@ -17,7 +17,7 @@ public class InteractableFinder : Component
 
     ReactiveList<IInteractable> NearbyInteractables => controller.physicsController.InteractablesNearby;
 
-    /// <summary>Whether the figure is free to use objects, i.e. neither riding nor on a stage.</summary>
+    /// <summary>Whether the figure is free to use objects, i.e. not riding, aiming or on a stage.</summary>
     bool CanUseAnything => controller is { IsFree: true, IsMountedOnVehicle: false };
 
     protected override void OnFrame()

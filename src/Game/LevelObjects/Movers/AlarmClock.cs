@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>An alarm clock that keeps ringing until the player leaves the stage. The origin is the middle of its base.</summary>
+/// <summary>An alarm clock that keeps ringing until the player sets off. The origin is the middle of its base.</summary>
 public class AlarmClock : Component
 {
     const float RingInterval = 1.6f,   // seconds from the start of one ring to the next

@@ -15,7 +15,7 @@ public class Piston : Component
     public float extensionUseDelay = 0.5f;   // minimum seconds between pushes
     public bool activateOnCollision = true;
 
-    /// <summary>Whether the head returns by itself. If so, the piston ignores all calls until the head is back.</summary>
+    /// <summary>Whether the head returns by itself. If so, the piston ignores all calls until the head starts to return.</summary>
     public bool autoReturnAfterExtension = true;
     public float autoReturnDelay = 3;   // seconds
 
@@ -23,7 +23,7 @@ public class Piston : Component
     public SlideJoint pistonJoint;
     public Collider pistonHeadCollider, pistonRodCollider, pistonBaseCollider;
 
-    /// <summary>The visible rod, which points right and is one metre long. Scaled to reach from the base to the head.</summary>
+    /// <summary>The rod, one metre long along its local X axis. Scaled to reach from the base to the head.</summary>
     public SceneObject pistonRodT;
     public AudioInfoSO Sound;
 

@@ -65,7 +65,7 @@ public class SchoolBus : Component, IContactListener
         Body.Velocity = new(timeToLanding < MatchSpeedTime ? speed : Math.Clamp((targetX - Object.Position.X) / Clock.Delta, -MaxSpeed, MaxSpeed), 0);
     }
 
-    /// <summary>Returns the time until the player lands on the roof, in seconds, or null if they aren't falling.</summary>
+    /// <summary>Returns the time until the player lands on the roof, in seconds, or null if they aren't falling fast or are already below the roof.</summary>
     float? GetTimeToLanding()
     {
         if (SController.PlayerFigure is not { State.Value: SCState.physics, condition: SCondition.alive } figure || figure.physicsController.GetRootVelocity().Y > -MinFallSpeed)

@@ -24,6 +24,6 @@ public class Level26Helper : LevelHelper
             return;
         _cameraTarget.Position = new(Object.Position.X, spine.Position.Y);
         bool shouldFollowPlayer = GameSystem.inst.HasEnded || CheatsController.Current.Fly;
-        CameraFollow.inst!.target = shouldFollowPlayer ? spine : _cameraTarget;   // has to be set every frame, because any impact or step makes the camera follow the player again
+        CameraFollow.inst!.target = shouldFollowPlayer ? spine : _cameraTarget;   // has to be set every frame, because stages and jumps make the camera follow the player again
     }
 }

@@ -8,7 +8,7 @@ public class TriggerAction : Component, ITriggerListener
     public float Delay;   // seconds
     public bool UnscaledTime;
 
-    /// <summary>Whether to start the countdown when something enters. It continues even if the object leaves.</summary>
+    /// <summary>Whether to start the countdown when something enters. It continues even if the object leaves, unless <see cref="CountdownResetOnExit"/> is set.</summary>
     public bool CountdownOnEnter;
 
     /// <summary>Whether to reset the countdown once the zone is empty.</summary>
@@ -62,7 +62,7 @@ public class TriggerAction : Component, ITriggerListener
         if (_timer > 0)
             return;
         _hasFired = true;
-        Enabled = false;   // otherwise, the next object to enter would start another countdown
+        Enabled = false;   // after a reset, the next object to enter would otherwise start another countdown
         Event.Invoke();
     }
 

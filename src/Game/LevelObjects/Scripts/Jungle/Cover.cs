@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Makes an enemy fire bursts at this object while the player is hiding behind it.</summary>
+/// <summary>Makes an enemy fire bursts at this object whenever it isn't attacking the player.</summary>
 public class Cover : Component
 {
     const float BurstTime = 0.8f, BurstPause = 0.9f;   // seconds
