@@ -9,9 +9,9 @@ public class Buoyancy : Component, ITriggerListener
     /// <summary>The body's centre of mass. The lift acts on the opposite side, which keeps the body upright.</summary>
     public Vector2 centerOfMass;
 
-    public float factor = 0.7f,   // lift at the surface, as a multiple of gravity
+    public float factor = 0.7f,   // lift at the surface, in multiples of the weight of 1 kg
         damper = 0.3f,   // reduces the lift for each m/s of upward speed
-        sinking = 0.6f;   // depth in metres at which the lift has increased by 1 g
+        sinking = 0.6f;   // depth in metres at which the lift has increased by the weight of 1 kg
 
     Body _body;
     Collider? _water;

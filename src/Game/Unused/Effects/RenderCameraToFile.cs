@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Renders a camera's view as a PNG file of any size.</summary>
+/// <summary>Renders a camera's view as a PNG of any size.</summary>
 public class RenderCameraToFile : Component
 {
     public Camera Camera;

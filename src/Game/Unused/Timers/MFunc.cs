@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Timers;
 
-/// <summary>Calls functions every frame, every physics step or at intervals, until they're stopped by name. Components don't need this class, because they have their own update methods.</summary>
+/// <summary>Calls functions every frame, every physics step or at intervals, until they're stopped. Components don't need this class, because they have their own update methods.</summary>
 [Order(-1000)]
 public class MFunc : Singleton<MFunc>
 {

@@ -3,7 +3,7 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Shows how many stars the player still needs for a campaign. Opens the list of game modes when clicked.</summary>
+/// <summary>Shows how many of the stars needed for a campaign the player has. Opens the list of game modes when clicked.</summary>
 public class CampaignMilestoneDrawer : Component
 {
     public MButton Button;

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Keeps a canvas clear of the notch on one particular phone.</summary>
+/// <summary>Meant to keep a canvas clear of the notch on one particular phone, but leaves it only the right half of its space.</summary>
 public class CanvasSafeAreaFitter : Component
 {
     static readonly Vector2 Notch = new(59, 21);

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Moves a UI element to a different parent while keeping it next to another element.</summary>
+/// <summary>Moves a UI element to a different parent, but keeps its position relative to another element's parent.</summary>
 public class FollowAnchoredPosition : Component
 {
     public UiRect MyRect;

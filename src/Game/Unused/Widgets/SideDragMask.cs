@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Releases the button when the pointer leaves it, but only if no other element is in front of the button.</summary>
+/// <summary>Also releases the button when the pointer disappears over it, e.g. by leaving the window.</summary>
 public class SideDragMask : CustomButton
 {
     public override void OnPointerExit(UiPointer? pointer)
