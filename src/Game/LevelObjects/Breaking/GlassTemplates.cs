@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.Breaking;
 static class GlassTemplates
 {
     const int Order = -40;
-    const int ShardOrder = 60;   // in front of figures
+    const int ShardOrder = 60;   // in front of figures, except for the arm nearer the camera
 
     /// <summary>Creates a pane of glass. Its scale is its size in metres.</summary>
     [Template("Prefabs/LevelObjects/Glass")]

@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.Buildings;
 /// <summary>The crown of a hollow tree. When the player flies through the hole at the top, leaves rustle and birds take off.</summary>
 public class Treetop : Component, ITriggerListener
 {
-    const int LeavesOrder = 62;   // in front of figures
+    const int LeavesOrder = 62;   // in front of figures, except for the forearm nearer the camera
     const double Cooldown = 1;   // seconds, so the figure's limbs don't each make the leaves rustle
     const float ShakeTime = 0.8f, FlightTime = 4, WingBeats = 22;
 

@@ -9,7 +9,7 @@ namespace Mirevale.LevelObjects.Chase;
 public class BossTruck : BossfightCarVehicle
 {
     const float UnkillableHealth = 1e6f;
-    const float HatHopHeight = 0.2f, HatHopTime = 0.25f, HatLeapHeight = 2, HatLeapTime = 0.8f;   // metres and seconds
+    const float HatHopHeight = 0.2f, HatHopTime = 0.25f, HatLeapHeight = 2, HatLeapTime = 0.8f;   // metres, and seconds in real time
     const float ShoveDistance = 3;   // metres; the truck only rams the player when it's this close to its usual position
     const float ShoveInterval = 4,   // seconds between attempts
         ShoveWarningTime = 0.9f,   // seconds from honking to accelerating

@@ -12,7 +12,7 @@ static class ChaseTemplates
 {
     internal const string PathPrefix = "Prefabs/Chase/";
     const float AttackRadius = 12,   // metres
-        WarningTime = 0.8f;   // seconds the aiming line is visible before a shot
+        WarningTime = 0.8f;   // seconds between finding a target and the first shot
     const int CopilotOrder = -55;   // in front of the far side of the jeep, but behind the driver
     const string CopilotSheet = "Props/friend-rides#";
 

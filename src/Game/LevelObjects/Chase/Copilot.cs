@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Chase;
 /// <summary>The friend in the passenger seat, who is too scared to look but takes the wheel while the player shoots.</summary>
 public class Copilot : Component
 {
-    const float SpeechDuration = 3;   // seconds, real time
+    const float SpeechDuration = 3;   // seconds
 
     public Sprite ScaredSprite, SteeringSprite;
     public SpriteVisual Picture;

@@ -14,7 +14,7 @@ public class Conductive : Component, IConductive, IDamagable, IContactListener, 
         triggerDamage = true;   // shocks whatever is in its triggers
     public List<SceneObject> connectedConductives = [];   // only needs to be set at one end of each connection
     public Particles lightningParticles;   // only active while there is charge left
-    public Template lightningTemplate;   // appears wherever something gets a shock
+    public Template lightningTemplate;   // appears wherever a shock stuns something
 
     readonly List<IConductive> conductives = [];
     float dischargeTimer;

@@ -56,7 +56,7 @@ static class ElectricTemplates
         };
     }
 
-    /// <summary>Creates the arc that appears wherever something gets a shock.</summary>
+    /// <summary>Creates the arc that appears wherever a shock stuns something.</summary>
     [Template("Prefabs/LevelObjects/Shock")]
     static SceneObject BuildShock() => new("Shock") { Arc.Build(new(-0.3f, -0.4f), new(0.3f, 0.5f), Order) };
 

@@ -15,7 +15,7 @@ public class FireArea : Component, ITriggerListener
     public Particles? Particles;   // larger areas emit more particles
     public float BaseEmissionRate;   // particles per second, multiplied by the length of the scale vector
     public List<Collider> Colliders = [];
-    public float fireForce = 2;   // seconds a figure keeps burning after leaving the fire; also the fraction of a limb charred per second
+    public float fireForce = 2;   // seconds (real time) a figure keeps burning after leaving the fire; also the fraction of a limb charred per second
     public bool Terrifies;   // whether enemies are too scared to shoot once they're on fire
     public bool canBurnPlayer = true;
     public LayerSet BurnableLayers = LayerSet.All;

@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Items;
 
 static class ItemTemplates
 {
-    internal const int Order = 70;   // in front of figures
+    internal const int Order = 70;   // in front of figures, except for the forearm nearer the camera
 
     /// <summary>Creates a banknote that marks a good route through the air. It reappears in every run.</summary>
     [Template("Prefabs/LevelObjects/Banknote")]

@@ -15,12 +15,12 @@ public class ShootingGallery : LevelHelper
     const float NormalChainSpeed = 1.5f,   // m/s
         FastChainSpeed = 2.2f;   // m/s, once the gunmen have noticed the player
     const float MinShotInterval = 0.7f;   // seconds between shots at ducks
-    const float FreezeTime = 1,   // seconds everything freezes when the gunmen notice the player, real time
+    const float FreezeTime = 1,   // seconds the ducks stop and the gunmen hold their fire after noticing the player, real time
         ChallengeDelay = 0.5f;   // seconds before the rival speaks, real time
     const float SightRange = 11,   // metres
         BlindRange = 0.05f,   // metres, while the gunmen can't see the player
         MinTargetDistance = 2.5f;   // metres; gunmen don't shoot at closer ducks
-    const float PlayerAimingSpeed = 260, DuckAimingSpeed = 400;   // degrees per second; gunmen aim more slowly at the player, who can shoot back
+    const float PlayerAimingSpeed = 260, DuckAimingSpeed = 400;   // degrees per second, for a half-turn; gunmen aim more slowly at the player, who can shoot back
     const float MaxAimError = 4;   // degrees; gunmen only shoot at a duck if their aim is off by less
     const float FlightTime = 1,   // seconds
         FlightHeight = 2.5f,   // metres
@@ -28,7 +28,7 @@ public class ShootingGallery : LevelHelper
     static readonly Vector2 LapOffset = new(0.5f, -0.9f);   // from the player's hip
 
     const float CheerDelay = 0.08f;   // seconds from one duck to the next
-    const int BearOrder = -30;   // behind the player, in front of the player's duck
+    const int BearOrder = -30;   // behind the player's body, in front of their duck
 
     public DuckChain? Chain;   // the player sits on the first duck of this chain
     public List<EnemyWeaponController> Gunmen = [];

@@ -31,7 +31,7 @@ public class SurpriseParty : LevelHelper
         SightRange = 16;   // metres
     const float FirstShotDelay = 1,   // seconds before the guests first shoot at the player
         LaterShotDelay = 0.4f;   // seconds on later attempts
-    const float AimingSpeed = 140,   // degrees per second
+    const float AimingSpeed = 140,   // degrees per second, for a half-turn
         SpreadAngle = 15,   // degrees
         ShootDelayFactor = 3;   // makes the guests shoot more slowly, because they're tipsy
     const float CommentDelay = 0.5f,   // seconds before a guest talks to the cake
