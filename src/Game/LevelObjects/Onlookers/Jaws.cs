@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Onlookers;
 public class Jaws : Component
 {
     public const float ChewingTime = 0.7f;   // seconds
-    const int ClosedOrder = 75;   // in front of figures, so the chewed figure is half hidden
+    const int ClosedOrder = 80;   // in front of figures, so the chewed figure is half hidden
 
     public SpriteVisual Open, Closed;
     public Vector2 BiteScale;   // how far chewing squeezes the mouth, as a fraction of its size

@@ -36,12 +36,12 @@ static class RailTemplates
             // the floor reaches down to the rails, so the cart pushes figures instead of running them over
             new Collider(Shape.Box(2 * halfWidth, 0.36f, new(0, -0.4f))), new Collider(Shape.Box(0.12f, 0.8f, new(-halfWidth, 0.1f))), new Collider(Shape.Box(0.12f, 0.8f, new(halfWidth, 0.1f))),
             new SceneObject("back", position: new(0, -height)) { CreatePicture(Sheet + "minecart-back", -60) },
-            new SceneObject("front", position: new(0, -height)) { CreatePicture(Sheet + "minecart", 70) },
+            new SceneObject("front", position: new(0, -height)) { CreatePicture(Sheet + "minecart", 80) },
         };
         foreach (float x in new[] { -axleOffset, axleOffset })
         {
             root.Add(new Collider(Shape.Circle(wheelRadius, new(x, wheelRadius - height))) { Surface = Icy });
-            cart.Wheels.Add(new("wheel", position: new(x, wheelRadius - height)) { CreatePicture(Sheet + "minecart-wheel", 71) });
+            cart.Wheels.Add(new("wheel", position: new(x, wheelRadius - height)) { CreatePicture(Sheet + "minecart-wheel", 81) });
             root.Add(cart.Wheels[^1]);
         }
         return root;
