@@ -140,7 +140,7 @@ public class MapChunkSystem : Component, IValidatable
     {
         this.Listen<OnInGameRestartEvent>(_ => Enabled = _shouldRebuild = true);
         if (SpawnOnBegin && Scenes.First<LevelController>() is { InitializationStage: null } level)
-            level.OnLevelReady += Rebuild;   // before that, enemies can't be placed
+            level.OnLevelReady += Rebuild;   // otherwise, the level could set up the road's enemies a second time
         else if (SpawnOnBegin)
             Rebuild();
     }

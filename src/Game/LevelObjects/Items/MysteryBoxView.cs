@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>A gift with unknown contents. Clicking the gift or pressing its key offers to open it in return for watching an ad.</summary>
+/// <summary>A gift with unknown contents. Clicking the gift or pressing its key shows an ad, then opens the gift.</summary>
 public class MysteryBoxView : Component
 {
     const float UnitSize = 0.02f;   // metres per UI unit

@@ -5,6 +5,6 @@ public class ParallaxItem
 {
     public SceneObject root;
     public float scrollFactor = 1;
-    public Vector2 clampBoxBounds;   // the sprite's size, to detect when it has left the view
+    public Vector2 clampBoxBounds;   // the sprite's size at the camera's current zoom
     public Vector2 clampBoxStartBounds;   // the sprite's size at the camera's initial zoom
 }
