@@ -66,7 +66,7 @@ public class HangingObject : Component, IDamagable, IContactListener
 
     void Shatter()
     {
-        FX.Particle(BreakEffect, HungObject.Position, 0);
+        FX.Particle(BreakEffect, HungObject.Position, 90);
         if (BreakSound != null)
             AudioManager.Instance.PlayAt(BreakSound, HungObject.Position);
         Object.Active = false;
