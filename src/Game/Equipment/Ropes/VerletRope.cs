@@ -158,7 +158,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
     public IEnumerable<string> Validate()
     {
         if (!Anchors.Exists(static anchor => anchor.IsFixed))
-            yield return "Anchors must contain at least one fixed anchor, or the rope falls.";
+            yield return "Anchors must contain at least one fixed anchor, or the rope can't be built.";
         if (Length * NodeDesnity < MinNodeCount)
             yield return $"Length {Length} and NodeDesnity {NodeDesnity} result in fewer than {MinNodeCount} nodes.";
     }
