@@ -3,7 +3,7 @@ using Mirevale.Data.Records;
 
 namespace Korvo.Audio;
 
-/// <summary>Plays all of the game's sounds and controls the mixer. Nothing else should change the mixer's settings.</summary>
+/// <summary>Plays the sounds that are defined by an <see cref="AudioInfoSO"/>, and controls the mixer. Nothing else should change the mixer's settings.</summary>
 public class AudioManager : SinglentonComponent<AudioManager>
 {
     const string MasterVolume = "MasterVolume";
@@ -12,7 +12,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
         DuckAttackTime = 0.05f,   // seconds
         DuckReleaseTime = 0.9f;   // seconds
     const float FarSoundDistance = 20,   // metres; sounds from further away are replaced by their distant version
-        DelayPerMetre = 0.01f;   // seconds per metre, for distant sounds
+        DelayPerMetre = 0.01f;   // seconds per metre beyond FarSoundDistance
     const float SnapshotFadeTime = 0.1f;   // seconds (real time)
 
     static readonly AudioPlayArgs DefaultArgs = new();
@@ -104,7 +104,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
         ApplySnapshot(duration);
     }
 
-    /// <summary>Muffles all sounds while the player's head is underwater. Has no effect during slow motion, which already muffles them.</summary>
+    /// <summary>Muffles sound effects and music while the player's head is underwater. Has no effect during slow motion, which already muffles the sound effects.</summary>
     public void SetUnderwater(bool isUnderwater)
     {
         _isUnderwater = isUnderwater;

@@ -1,6 +1,6 @@
 namespace Mirevale.Audio;
 
-/// <summary>Plays a screen's own music instead of the menu music. An extra, more intense layer fades in at exciting moments.</summary>
+/// <summary>Plays a screen's own music instead of the menu music. There can be a second, more intense layer that fades in and out.</summary>
 public class LocationMusic : Component
 {
     const float FadeTime = 0.8f;   // seconds

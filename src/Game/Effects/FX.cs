@@ -10,7 +10,7 @@ public class FX : Component
 
     const float SplatterSoundCooldown = 0.05f,   // seconds; several limbs are often hit at the same time
         ScreamCooldown = 0.5f;   // seconds
-    const float GlassSoundCooldown = 0.1f;   // seconds (real time), so all pieces of a pane share one sound
+    const float GlassSoundCooldown = 0.1f;   // seconds (real time), so pieces that burst together share one sound
     const float MaxSurfaceDistance = 0.5f;   // metres to the ground or a wall; stains further away would hang in mid-air
 
     public static FX inst;
@@ -53,7 +53,7 @@ public class FX : Component
             AudioManager.Instance.Play(inst.screamAudioInfo, new() { Position = position, CooldownTime = ScreamCooldown });
     }
 
-    /// <summary>Fills the pools with enough effects for all the glass that can break at the same time.</summary>
+    /// <summary>Creates glass effects in advance, so breaking a pane doesn't cause stuttering.</summary>
     public static void PrewarmGlassPools()
     {
         Pool.Prewarm(ParticlePath + "Glass", 20);

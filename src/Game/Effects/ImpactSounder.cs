@@ -2,10 +2,10 @@ using Korvo.Audio;
 
 namespace Mirevale.Effects;
 
-/// <summary>Plays a sound when something hits this object hard enough to hurt a figure.</summary>
+/// <summary>Plays a sound when something hits this object hard enough.</summary>
 public class ImpactSounder : Component, IContactListener
 {
-    public float minImpactDamage;
+    public float minImpactDamage;   // as calculated by PUtils.GetCollisionDamage
     public AudioInfoSO audioInfo;
     public float soundPlayDelay = 0.25f;   // cooldown in seconds, shared by all objects with the same sound
     public LayerSet collisionMask = LayerSet.All;

@@ -2,7 +2,7 @@ using static Mirevale.Effects.Bursts.ParticleFactory;
 
 namespace Mirevale.Effects.Bursts;
 
-/// <summary>Creates the particle effects for <see cref="EffectsManager"/>. Particles fly to the right unless the effect is rotated.</summary>
+/// <summary>Creates the particle effects for <see cref="EffectsManager"/> and <see cref="FX.GlassBreak"/>. Directed particles fly to the right unless the effect is rotated.</summary>
 static class ParticleTemplates
 {
     [Template("Particles/Blood")]

@@ -43,7 +43,7 @@ public abstract class WorldParticle : EnginePoolObject
         OnSummon();
     }
 
-    /// <summary>Starts the effect. Called whenever the object is taken from its pool.</summary>
+    /// <summary>Starts the effect. Called when the object is created, and whenever it's reused.</summary>
     protected virtual void OnSummon()
     {
         SetupParticle(ReferencePercent);
