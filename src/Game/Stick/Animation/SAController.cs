@@ -3,7 +3,7 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Animation;
 
-/// <summary>A figure's animated skeleton. It is visible while the figure runs, stands or climbs. The rest of the time, the ragdoll is visible instead, and imitates the skeleton's pose.</summary>
+/// <summary>A figure's animated skeleton. It is visible while the figure runs, stands, climbs or aims. The rest of the time, the ragdoll is visible instead, and imitates the skeleton's pose.</summary>
 public partial class SAController : Component, ISLimbsHolder, IStickRig
 {
     readonly EngineLogger _log = new("SAController");
@@ -17,7 +17,7 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
     public SAIKController ikController;
     public SAnimationCallbacks animationCallbacks;
 
-    /// <summary>The skeleton's root, at the hip. Moving this object moves the figure.</summary>
+    /// <summary>The skeleton's root, at the hip. Moving it only moves the figure while the skeleton is visible.</summary>
     public SceneObject animationObjectTransform;
 
     public event Action<ESAEvent>? OnAnimationEvent;

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Animation;
 
-/// <summary>A named pose for figures in player-made maps.</summary>
+/// <summary>A named pose, e.g. for figures in player-made maps.</summary>
 public class SO_StickPose : DataAsset
 {
     public StickPose Pose = new();

@@ -12,7 +12,7 @@ public partial class SController : Component, IBounds
 {
     readonly EngineLogger _log = new("SController");
 
-    /// <summary>The player's figure in the current level. Null while a level is loading.</summary>
+    /// <summary>The player's figure in the current level. Null in menus and while a level is loading.</summary>
     public static SController? PlayerFigure { get => field.Exists() ? field : null; set; }
 
     /// <summary>Whether other figures can grab this one.</summary>
@@ -85,7 +85,7 @@ public partial class SController : Component, IBounds
     /// <summary>Returns the middle of the torso, which marks the figure's position.</summary>
     public SceneObject GetCurrentRootT() => GetLimb("spine1").GetTransform();
 
-    /// <summary>Returns the hip and the head. The figure counts as inside a zone when both are inside.</summary>
+    /// <summary>Returns the skeleton's hip and head. A running figure counts as inside a zone when both are inside.</summary>
     public SceneObject[] GetZoneTrackers() => [animationController.GetLimb("spine0")!.GetTransform(), animationController.GetLimb("head")!.GetTransform()];
 
     /// <summary>Initialises the figure, or resets it if it has already been initialised.</summary>

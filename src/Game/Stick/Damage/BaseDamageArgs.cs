@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Damage;
 
-/// <summary>Damage without any special effects.</summary>
+/// <summary>Damage of no particular type. Figures and vehicles take it in full, without any multiplier.</summary>
 public class BaseDamageArgs : DamageArgs
 {
     public string? sourceName;

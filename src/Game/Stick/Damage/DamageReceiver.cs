@@ -24,13 +24,13 @@ public class DamageReceiver : FigureComponent
     public event Action<LimbCollisionInfo, float>? OnLimbCollisionEvent;
     public event Action<SPhysicsLimb, DamageArgs, float>? OnLimbDamageEvent;
 
-    /// <summary>Raised with the amount of damage, regardless of the cause.</summary>
+    /// <summary>Raised with the damage of every hit and collision. Fire and poison raise <see cref="StatusEffects.OnDamaged"/> instead.</summary>
     public event Action<float>? OnDamaged;
 
     /// <summary>Raised when the player's device should vibrate.</summary>
     public event Action<HapticPreset>? OnHapticFeedback;
 
-    /// <summary>Raised when the player's figure crashes into one of this figure's limbs at full force.</summary>
+    /// <summary>Raised when the player's figure or an ally crashes into one of this figure's limbs at full force.</summary>
     public event Action<SPhysicsLimb>? OnCrushedByPlayer;
 
     /// <summary>Raises <see cref="OnDamaged"/>, e.g. for screen effects.</summary>

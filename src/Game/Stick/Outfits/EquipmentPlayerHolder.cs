@@ -14,7 +14,7 @@ public class EquipmentPlayerHolder : Component
 
     public IReadOnlyDictionary<ISLimbsHolder, List<OutfitItem>> CurrentEquipedItems => _currentEquipedItems;
 
-    /// <summary>The last complete skin the figure has worn, or null if it has only worn mixed outfits.</summary>
+    /// <summary>The last built-in skin the figure was dressed in. Null if it has only worn the player's outfits.</summary>
     public SkinInfo? LastEquipedSkinInfo { get; private set; }
 
     public void EquipAnimationController(SkinInfo skin)

@@ -14,7 +14,7 @@ public class StickEmotionController : Component
     Color _targetOverlayColor = Color.Clear;
     bool _hasInit;
 
-    /// <summary>The parent of all mood signs, which follows the head and is mirrored with it.</summary>
+    /// <summary>The parent of the signs in <see cref="StateTransitionRends"/>. Follows the head and is mirrored with it.</summary>
     public SceneObject StateRendRootT;
     public SpriteVisual HeadOverlay;
     public float HeadOverlayColorSpeed = 5;   // change per second, in each colour channel

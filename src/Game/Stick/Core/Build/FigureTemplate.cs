@@ -53,7 +53,7 @@ static class FigureTemplate
         };
     }
 
-    /// <summary>Builds the proxy skeleton that blends from the ragdoll's pose to the animation's while a figure gets up.</summary>
+    /// <summary>Builds a skeleton without a figure, for blending from one pose to another, e.g. while a figure gets up.</summary>
     [Template("Prefabs/Stick/Skeleton")]
     static SceneObject Skeleton() => SkeletonBuilder.Build().Object;
 

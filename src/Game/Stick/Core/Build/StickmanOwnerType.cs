@@ -4,5 +4,5 @@ public enum StickmanOwnerType
 {
     Player = 0,
     AI = 1,
-    Dummy = 2,   // for previews
+    Dummy = 2,   // for figures that nobody controls, e.g. in previews and cutscenes
 }

@@ -17,7 +17,7 @@ public class FigureMovement : FigureComponent
     /// <summary>Raised when the figure jumps off the ground.</summary>
     public event Action? OnTakeOff;
 
-    /// <summary>Raised when the figure switches between skeleton and ragdoll, with the body now in use. The camera follows this body.</summary>
+    /// <summary>Raised after a standing jump and on ladders, with the body now in use. The camera follows this body.</summary>
     public event Action<ISLimbsHolder>? OnActiveBodyChanged;
 
     public void SetTorqueInput(int direction) => torqueInput = direction;

@@ -3,8 +3,8 @@ using Mirevale.Stick.Behaviour;
 namespace Mirevale.Stick.Core.Motion;
 
 /// <summary>
-/// Puts AI figures to sleep after they have stood still off-screen for a while, which saves physics, animation and drawing. They wake up when something
-/// touches, hurts, scares or moves them, or when another figure comes near.
+/// Puts AI figures to sleep after they have stood still off-screen for a while, which saves physics, animation and drawing. They wake up when they come into
+/// view, when another figure comes near, or when something touches, hurts, scares or moves them.
 /// </summary>
 [Order(200)]   // after the cameras have moved, so figures wake before they are drawn
 public class SleepController : FigureComponent

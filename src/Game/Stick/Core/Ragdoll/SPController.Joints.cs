@@ -105,7 +105,7 @@ public partial class SPController
             limb.t.Position += lift;
     }
 
-    /// <summary>Turns each limb to the angle of its counterpart in the skeleton. A `spring` of 0 releases the limbs.</summary>
+    /// <summary>Turns all limbs except the torso to the angles of their counterparts in the skeleton. A `spring` of 0 releases the limbs.</summary>
     public void SetConfigrableJointsToAnimation(float spring, float damper, float? maxForce)
     {
         SPtoAConvert[] conversions = Controller.activeAnimation.pToAConvertions;

@@ -21,7 +21,7 @@ public partial class SPController
 
     const float HopSpeed = 1.5f, MaxStuckSpeed = 0.75f,   // m/s
         StuckTime = 0.3f;   // seconds without progress before the figure hops
-    const float MinObstacleNormal = 0.7f;   // horizontal component of a wall's normal; the figure can walk up anything less steep
+    const float MinObstacleNormal = 0.7f;   // horizontal component of the normal; the figure doesn't hop onto gentler slopes
     const float RecentSpeedDecay = 30;   // m/s lost per second
 
     /// <summary>The figure's recent top speed in m/s, which decays over time. Only tracked for the player.</summary>
