@@ -5,7 +5,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>An item the player can use in mid-air, e.g. a parachute. Each use creates a new instance, which stays in the level until the player returns to a checkpoint.</summary>
+/// <summary>An item that carries the player through the air, e.g. a parachute. Each use creates a new instance, which is removed when the player returns to a checkpoint, if not earlier.</summary>
 [Order(-1)]   // before the figure applies its torque, so gadgets can override it
 public abstract class Gadget : Component, IBounds
 {

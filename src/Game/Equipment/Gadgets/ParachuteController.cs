@@ -10,7 +10,7 @@ public class ParachuteController : Gadget
     const float ViewHalfHeight = 10;   // metres; enough to see both the canopy and the ground
     const float BodyDrag = 0.5f;   // fraction of their speed the figure's limbs lose per second, to damp the swinging
     const float WindDepth = 10;   // metres below the canopy where the wind starts
-    const float GroundCheckDistance = 1.3f,   // metres below the hip
+    const float GroundCheckDistance = 1.3f,   // metres below the middle of the torso
         MaxLandedSpeed = 0.5f,   // m/s
         LandedTime = 0.5f;   // seconds on the ground before the parachute is put down
 

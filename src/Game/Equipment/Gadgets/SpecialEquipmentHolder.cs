@@ -14,7 +14,7 @@ public class SpecialEquipmentHolder : Component
     public MReactiveProperty<int> UseCount { get; } = new(0);
     public GadgetInfo? Gadget { get; private set; }
 
-    /// <summary>The gadget on the figure's back, hidden while the figure is using a gadget.</summary>
+    /// <summary>The gadget on the figure's back. Hidden while the figure is using a gadget or has no uses left.</summary>
     public GadgetPreview? PreviewGadget { get; private set; }
     public Gadget? LastUsedGadget { get; private set; }
 

@@ -21,7 +21,7 @@ public class GrabRope : Component
     /// <summary>The index of the rope node the figure is holding.</summary>
     public int Node { get; set; }
 
-    /// <summary>How far below its anchor the figure hangs, in metres. Null if it hangs between two anchors or the rope has been cut.</summary>
+    /// <summary>The figure's distance from its anchor, in metres. Null if it hangs between two anchors or the rope has been cut.</summary>
     public float? HangingLength => Pendulum.Rope.Exists() ? Vector2.Distance(Object.Position, Pendulum.Anchor) : null;
 
     public void Grab(SPController controller, Vector2 position, Vector2 velocity, int node, List<GrabRopeJointArgs> jointArgs)

@@ -9,7 +9,7 @@ public static class RopeCutter
     /// <summary>How much faster each node drifts sideways than the previous node, in metres per step. Without this drift, a perfectly straight rope would land on its end and stay upright.</summary>
     const float SidewaysDrift = 0.0003f;
 
-    /// <summary>Cuts the rope in two at a node. Figures beyond the cut fall with their half.</summary>
+    /// <summary>Cuts the rope in two at a node. Figures only stay attached to anchors on their own side of the cut.</summary>
     public static void Cut(VerletRope rope, int node)
     {
         if (!rope.SimulationEnabled)

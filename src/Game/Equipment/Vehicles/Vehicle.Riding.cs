@@ -11,7 +11,7 @@ namespace Mirevale.Equipment.Vehicles;
 /// <summary>Handles the rider: a ragdoll that tries to hold its pose, with some of its limbs attached to the vehicle.</summary>
 public partial class Vehicle
 {
-    const string HipLimb = "spine0";   // the limb attached to the seat
+    const string HipLimb = "spine0";   // the camera follows this limb after the rider gets off
 
     readonly List<JointPresenter> _jointPresenters = [];
     readonly List<Joint> _stickJoints = [];

@@ -16,7 +16,7 @@ public partial class SWeapon : Weapon, IValidatable
     const float DryFireSoundCooldown = 0.5f;   // seconds
     const float PlayerRecoilFactor = 0.5f, NpcRecoilFactor = 0.05f;   // small enough for standing figures to stay on their feet
 
-    /// <summary>Converts a hit's push, in N·s, to the speed of an impact that weakens a figure's joints by the same amount.</summary>
+    /// <summary>The speed, in m/s, of a collision that weakens a figure's joints as much as a hit with the same impulse.</summary>
     const float JoltFactor = 20;
 
     readonly EngineLogger _log = new("SWeapon");
@@ -46,7 +46,7 @@ public partial class SWeapon : Weapon, IValidatable
     public static LayerSet PlayerTargetLayers => ObjectLayers | Layers.Set("stickman-enemy");
     public static LayerSet EnemyTargetLayers => ObjectLayers | Layers.Set("stickman");   // enemies' shots pass through other enemies and dead figures
 
-    /// <summary>The figure holding the weapon.</summary>
+    /// <summary>The figure holding the weapon, or the last one to hold it if <see cref="IsHeld"/> is false.</summary>
     public SController? currentController { get; private set; }
     public SceneObject weaponT => Object;
 

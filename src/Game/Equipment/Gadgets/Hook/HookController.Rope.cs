@@ -156,7 +156,7 @@ public partial class HookController
         return length;
     }
 
-    /// <summary>Draws the rope from the claw to the pistol, or to the figure's hip once the figure has let go.</summary>
+    /// <summary>Draws the rope from the claw to the pistol, or to the figure's torso once the figure has let go.</summary>
     void DrawRope()
     {
         int anchorCount = IsActive ? _anchors.Count : 1;

@@ -13,7 +13,7 @@ public partial class HookController : Gadget
 {
     const float ClawSpeed = 120;   // m/s
     const float ArmLength = 0.6f,   // metres from the shoulder, with the arm almost fully stretched
-        GroundCheckDistance = 1.3f;   // metres below the hip, enough to reach the ground in mid-stride
+        GroundCheckDistance = 1.3f;   // metres below the middle of the torso, enough to reach the ground in mid-stride
     const float MinViewHalfHeight = 6,   // metres
         ViewMarginAbove = 1.5f,   // metres above the claw
         ViewMarginBelow = 5.5f;   // metres below the hands, leaving room for the body and the buttons

@@ -1,12 +1,12 @@
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Keeps a boss's jeep upright until the fight is nearly won.</summary>
+/// <summary>Keeps a vehicle upright during a boss fight.</summary>
 public class BossfightJeep : Component
 {
     public float KeepJeepBodyUprightForce = 5000;   // N·m per radian
     public AngleDrive JeepBalanceJoint;
 
-    /// <summary>Turns the stabilisation on or off. Without it, the jeep can fall over.</summary>
+    /// <summary>Turns the stabilisation on or off. Without it, the vehicle can fall over.</summary>
     [SceneCall]
     public void Enable(bool enable) => SetStabilizationForce(enable ? KeepJeepBodyUprightForce : 0);
 

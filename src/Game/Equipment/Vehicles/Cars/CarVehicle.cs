@@ -2,14 +2,14 @@ using Mirevale.Core.Bodies;
 
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Any vehicle with wheels. Two keys drive it forwards and backwards, and rotate it in mid-air.</summary>
+/// <summary>A vehicle with wheels, or a helicopter. Two keys drive it forwards and backwards, and rotate it in mid-air.</summary>
 public partial class CarVehicle : Vehicle
 {
     const float RPS_TO_RPM = 9.549296f,   // from rad/s to revolutions per minute
         LockedWheelDrag = 10;
 
     const float FullTorqueAirtime = 0.6f;   // seconds in the air before the car can be rotated with full force
-    const float MaxWheelieAngle = 40;   // degrees; accelerating never raises the front wheel any higher
+    const float MaxWheelieAngle = 40;   // degrees; accelerating doesn't raise the front wheel any higher
 
     /// <summary>The torque on each wheel. In N·m × 50, because it's scaled by the physics time step.</summary>
     public float Torque;

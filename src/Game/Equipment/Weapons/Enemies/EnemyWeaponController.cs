@@ -34,7 +34,7 @@ public partial class EnemyWeaponController : Component
     public float aimingAngle { get; private set; }   // degrees above straight ahead, relative to the chest
     public SController? targetController { get; private set; }
 
-    /// <summary>Whether there is a target within range. The figure's AI is notified when this becomes true.</summary>
+    /// <summary>Whether there is a target within range that isn't behind cover. The figure's AI is notified when this becomes true.</summary>
     public bool IsAttacking
     {
         get;
@@ -137,7 +137,7 @@ public partial class EnemyWeaponController : Component
         }
     }
 
-    /// <summary>Finds the best visible limb to aim at. If there is none, returns false and sets `aimPoint` to the hidden target's position or, without a target in range, to a point that makes the figure lower its weapon.</summary>
+    /// <summary>Finds the best visible limb to aim at. If the target mustn't be shot yet, returns false and sets `aimPoint` to its position. If it's behind cover or out of range, returns false and sets `aimPoint` to a point that makes the figure lower its weapon.</summary>
     bool TryFindAimPoint(out Vector2 aimPoint)
     {
         Vector2 eye = _shoulder.Position;

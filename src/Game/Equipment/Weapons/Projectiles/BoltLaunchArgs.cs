@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>A bolt's path, and the limbs it will hit.</summary>
+/// <summary>A bolt's path, and the limbs in it.</summary>
 public class BoltLaunchArgs
 {
     public Vector2 StartPos, EndPos;

@@ -9,7 +9,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons.ShootMode;
 
-/// <summary>Handles the player's weapon. Drawing it almost stops time until the player has aimed and fired.</summary>
+/// <summary>Handles the player's weapon. Drawing it almost stops time until the player puts it away.</summary>
 [Order(1)]   // after the control screens have read the input
 public class SWeaponController : Component
 {
