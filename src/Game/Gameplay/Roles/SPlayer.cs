@@ -75,7 +75,7 @@ public class SPlayer : Component
         controller.movement.OnActiveBodyChanged += FollowWithCamera;
         controller.movement.OnTakeOff += ShowTakeOff;
         controller.physicsController.IsGrabbed.OnChanged += OnGrab;
-        controller.OnHealthChangedEvent += static (wasGrabbing, after) => EventManager.instance.TriggerEvent(new PlayerHealthChangedEvent(wasGrabbing, after));
+        controller.OnHealthChangedEvent += static (before, after) => EventManager.instance.TriggerEvent(new PlayerHealthChangedEvent(before, after));
         gadgets.Init();
         UpdatePreview();
     }

@@ -10,7 +10,7 @@ static class LootboxContents
     public static List<RouletteItem> DrawItems(RouletteConfig config)
     {
         List<ProductInfo> products = GetCandidates(config.ProductTypes);
-        return [.. Enumerable.Range(0, config.ItemCount).Select(_ => DrawItems(config, products))];
+        return [.. Enumerable.Range(0, config.ItemCount).Select(_ => DrawItem(config, products))];
     }
 
     /// <summary>Returns the chance of winning a product, or 0 if the player already owns them all.</summary>
@@ -30,7 +30,7 @@ static class LootboxContents
 
     static bool IsOwned(ProductInfo product) => Game.DataController.GetProductData(product.ProductId) is { State: ShopProductState.Unlocked };
 
-    static RouletteItem DrawItems(RouletteConfig config, List<ProductInfo> products)
+    static RouletteItem DrawItem(RouletteConfig config, List<ProductInfo> products)
     {
         if (products.Count > 0 && MRandom.Chance(config.ProductChance))
             return new RouletteItemProduct { ProductInfo = MRandom.RandomWeight(products)! };
