@@ -43,7 +43,7 @@ class AutoFraming
         return Ease(view, needsAdjusting ? FitAll(target.Position, landing, course, pointOfInterest, camera.View.Size / 2 / camera.Size, view) : view, delta);
     }
 
-    /// <summary>Eases from the current view towards <paramref name="goal"/>. Must be called every frame.</summary>
+    /// <summary>Eases towards <paramref name="goal"/>. <paramref name="view"/> is the normal view without any easing, not what the camera currently shows. Must be called every frame, unless <see cref="Frame"/> is.</summary>
     public (Vector2 Middle, float Size) Ease((Vector2 Middle, float Size) view, (Vector2 Middle, float Size) goal, float delta)
     {
         _offset = Smooth.Damp(ref _offsetSpeed, _offset, goal.Middle - view.Middle, SmoothTime, delta);
@@ -76,7 +76,7 @@ class AutoFraming
         return (Vector2.Clamp(view.Middle, high - size * halfView, low + size * halfView), size);
     }
 
-    /// <summary>Predicts where a flying body will first hit something. Returns null if it isn't flying or won't hit anything in time.</summary>
+    /// <summary>Predicts where a body will first hit something, as if it were flying. Returns null for kinematic bodies, figures on their feet, and bodies that won't hit anything in time.</summary>
     static Vector2? PredictLanding(SceneObject target)
     {
         if (target.Get<Body>() is not { Kinematic: false } body || target.Get<SPhysicsLimb>() is { physicsController.IsOnFeet: true })

@@ -13,7 +13,7 @@ public partial class CameraFollow
     public SceneObject paralaxItemsHolder;
     public ParalaxLayer[] paralaxLayers = [];   // nearest first
 
-    /// <summary>Maps the distance of a layer, from 0 (nearest) to 1 (farthest), to the scale of its items.</summary>
+    /// <summary>Maps a layer's distance to the scale of its items. The nearest layer is at 0, and the farthest always below 1, e.g. at 0.5 if there are two.</summary>
     public Curve paralaxItemsSizeCurve = new(new CurveKey(0, 1));
 
     /// <summary>The maximum distance of items from the centre, horizontally and vertically.</summary>

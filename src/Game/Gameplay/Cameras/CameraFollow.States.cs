@@ -28,7 +28,7 @@ public partial class CameraFollow
 
     public void SetCameraState(int stateID, CameraStateTransition? transition = null) => SetCameraState(states[stateID], transition);
 
-    /// <summary>Moves back to the target. Returns false if the camera is still moving to a fixed view.</summary>
+    /// <summary>Moves back to the target. Returns false if the camera is still moving to or from a fixed view.</summary>
     public bool ReturnFromCameraState(CameraStateTransition? transition = null)
     {
         if (isLerpingCameraState)

@@ -29,7 +29,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     /// <summary>Half the view height to ease towards, in metres.</summary>
     public float targetCamSize = defaultCamSize;
 
-    /// <summary>The minimum view size, regardless of all other settings.</summary>
+    /// <summary>A lower limit for the normal view size. Fixed views and temporary follows ignore it.</summary>
     public float MinCamSize;
 
     /// <summary>The view to hold while the target is swinging, or null.</summary>
@@ -61,7 +61,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     /// <summary>How fast the camera closes in on its target: the fraction of the remaining distance per second.</summary>
     public float followSpeed = 7;
 
-    /// <summary>If false, the camera completes every move in a single frame.</summary>
+    /// <summary>If false, the camera jumps to its target instead of easing there.</summary>
     public bool useTimeDelta = true;
 
     /// <summary>Whether the camera moves at normal speed during slow motion.</summary>
@@ -245,7 +245,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     Vector2 GetFollowPosition() => _target.Exists() ? GetPositionFor(_target, CamSizeMultiplier * (_levelView is { } view ? Vector2.Lerp(followOffset, view.WorldOffset, LevelViewWeight) : followOffset)) : Object.Position;
 
-    /// <summary>Whether the view stays fixed, no matter what the target does.</summary>
+    /// <summary>Whether the view stays in place instead of following the target.</summary>
     bool HasFixedView => _heldView != null || Swing != null;
 
     (Vector2 Middle, float Size) GetFollowView() => _heldView ?? (Swing is { } swing && _target.Exists()

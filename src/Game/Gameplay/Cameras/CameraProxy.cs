@@ -40,7 +40,7 @@ public class CameraProxy : Component
         _watchRoutine = Run(FollowOnceOutOfView());
     }
 
-    /// <summary>Follows another object until the player enters a stage.</summary>
+    /// <summary>Follows another object until the camera switches back to the player, e.g. on the next stage.</summary>
     [SceneCall]
     public void Follow(SceneObject target) => Camera.target = target;
 

@@ -8,7 +8,7 @@ class CameraShake(CameraShakeArgs args)
 
     public bool HasEnded => _timer <= 0;
 
-    /// <summary>Advances the shake and returns its current offset.</summary>
+    /// <summary>Advances the shake and returns how far it moves the camera in 1/60 s.</summary>
     public Vector2 Evaluate(float seconds)
     {
         _timer -= seconds;

@@ -2,7 +2,7 @@ namespace Mirevale.Gameplay.Cameras.Shakes;
 
 public record CameraShakeArgs
 {
-    public float Strength;   // metres
+    public float Strength;   // metres per 1/60 s; the camera moves by up to half of this
     public float Speed;   // direction changes per second
     public float Duration;   // seconds
 
