@@ -7,7 +7,7 @@ public class GameEndData
 {
     public LevelInfo? LevelInfo;
 
-    /// <summary>The level's rewards, before the star bonus.</summary>
+    /// <summary>The level's rewards, before they are multiplied according to the number of stars.</summary>
     public List<Reward> Rewards = [];
 
     /// <summary>Whether to end the level without opening the end screen, e.g. because it's already open.</summary>

@@ -10,7 +10,7 @@ namespace Mirevale.Gameplay;
 /// <summary>Handles winning, losing and the end screen.</summary>
 public partial class GameSystem
 {
-    /// <summary>The delay after a death before key presses can restart the level, in seconds (real time). Earlier key presses were probably still meant for the game.</summary>
+    /// <summary>The delay after a loss before key presses can restart the level, in seconds (real time). Earlier key presses were probably still meant for the game.</summary>
     const double RetryDelay = 0.4;
 
     /// <summary>The time from the close-up of the winner to the end screen, in seconds (real time).</summary>
@@ -25,7 +25,7 @@ public partial class GameSystem
     /// <summary>Whether the player has lost and can restart without waiting for the end screen.</summary>
     public bool CanTryAgain => State == GameState.Dead && _endScreenRoutine is { IsOver: false } && Clock.RealNow >= _lostRealTime + RetryDelay && LevelTypeInfo.CanRestart;
 
-    /// <summary>Whether the player died while aiming. If so, the lose screen ignores input at first, because the next key presses are probably late shots.</summary>
+    /// <summary>Whether the player was aiming when the level was lost. If so, the lose screen ignores input at first, because the next key presses are probably late shots.</summary>
     public bool DiedWhileAiming { get; private set; }
 
     /// <summary>Whether the level is over and its end screen has opened. Nothing that happens after that affects the result.</summary>
@@ -51,7 +51,7 @@ public partial class GameSystem
         OpenEndScreen(new() { Failure = failure, UseDelay = useDelay });
     }
 
-    /// <summary>Ends the level for good. Does nothing if the level is already over, except when a dead player turns down a respawn.</summary>
+    /// <summary>Ends the level for good. Does nothing if the level is already over, unless the player has lost and gives up the chance to respawn.</summary>
     public void EndGameplay(GameResult result, GameEndData data)
     {
         bool isDecliningRespawn = State == GameState.Dead && data.GameEndScreenIsShown;

@@ -78,7 +78,7 @@ public partial class GameSystem
         Game.ReloadScene().Forget();
     }
 
-    /// <summary>Loads the menu. Completes once the player has been through the welcome screens and opened any new lootboxes.</summary>
+    /// <summary>Loads the menu, then shows the daily reward and any new lootboxes. Completes once the player has closed them.</summary>
     public async Task GotoMenu(Action? callback = null)
     {
         if (IsMinigame && State == GameState.BeforeGameplay)

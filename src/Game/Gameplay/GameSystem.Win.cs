@@ -72,7 +72,7 @@ public partial class GameSystem
             data.Rewards.Add(lootbox);
     }
 
-    /// <summary>Creates the lootbox for this win. If there's no free slot, it's only displayed to show the player what they missed. Lootboxes specific to a level type can be opened immediately.</summary>
+    /// <summary>Creates the lootbox for this win. If all slots are full and none can be freed, it's only displayed to show the player what they missed. Lootboxes specific to a level type can be opened immediately.</summary>
     RewardLootbox CreateLootboxReward()
     {
         LootboxManager lootboxes = LootboxManager.inst;

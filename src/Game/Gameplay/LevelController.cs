@@ -12,7 +12,7 @@ namespace Mirevale.Gameplay;
 /// <summary>Moves the player from stage to stage and back to the last checkpoint.</summary>
 public partial class LevelController : Component, ISceneValidatable
 {
-    /// <summary>The minimum health after a return to the checkpoint, as a fraction of what the health star requires. Repeated falls cost the player the star, but never kill.</summary>
+    /// <summary>The minimum health after a return to the checkpoint, as a fraction of what the health star requires. Repeated falls cost the player the star, but their damage doesn't add up to death.</summary>
     const float MinReturnHealth = 0.8f;
     public static LevelController instance;
 
@@ -51,7 +51,7 @@ public partial class LevelController : Component, ISceneValidatable
     /// <summary>The last checkpoint, i.e. the stage the player returns to.</summary>
     public MReactiveProperty<StageController?> CheckpointStage { get; } = new(null);
 
-    /// <summary>How many stages the player has set off from since the level was loaded. Returning to the checkpoint doesn't reset this.</summary>
+    /// <summary>How many stages the player has set off from since the level was loaded, not counting vehicle stages. Returning to the checkpoint doesn't reset this.</summary>
     public int StagesLeftThisRound { get; set; }
     public bool IsFirstStageThisRound => StagesLeftThisRound == 0;
 

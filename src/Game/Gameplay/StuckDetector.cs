@@ -9,7 +9,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>Returns a stuck player to the last stage for free, after a delay set by the level's type. Ignores players who aren't pressing any keys. Players on a vehicle get a button for returning instead.</summary>
+/// <summary>Returns a stuck player to the checkpoint for free, after a delay set by the level's type. In levels without a time limit, ignores players who aren't pressing any keys, and players on a vehicle, who get a button for returning instead.</summary>
 public class StuckDetector : Component, ISceneValidatable
 {
     const float MinTravel = 0.7f;   // metres

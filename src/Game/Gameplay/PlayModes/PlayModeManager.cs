@@ -57,7 +57,7 @@ public class PlayModeManager : Component
     /// <summary>Returns the selected mode, or null if the save refers to one that no longer exists.</summary>
     public PlayModeInfo? GetCurrentSelectedPlayMode() => Infos.Find(static mode => mode.Id == Game.DataController.SelectedPlayModeId.Value);
 
-    /// <summary>Returns the progress shown on the mode's card: levels beaten, money collected and, in levels that require kills, enemies killed.</summary>
+    /// <summary>Returns the progress shown on the mode's card: levels beaten, ducks found and, in levels that require kills, the enemies in beaten levels.</summary>
     public string GetPlayModeStats(PlayModeInfo info)
     {
         if (info is not { Type: PlayModeType.Default, LevelsGroup.levels: var levels })

@@ -26,7 +26,7 @@ public class Unsuspecting : Component
     public string Greeting = "", Insight = "";
     public bool Cheers;
 
-    /// <summary>How far the enemy slumps forward until the greeting, in degrees, e.g. to look asleep at a desk.</summary>
+    /// <summary>How far the enemy slumps forward until it walks towards the player, in degrees, e.g. to look asleep at a desk.</summary>
     public float Slump;
 
     /// <summary>A weapon to draw when the enemy recognises the player.</summary>

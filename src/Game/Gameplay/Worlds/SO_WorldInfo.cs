@@ -7,7 +7,7 @@ public class SO_WorldInfo : DataAsset
     public Color CameraBackgroundColor;
     public Color Water;
 
-    /// <summary>The colours of the sky, from the top of the tallest view to the bottom.</summary>
+    /// <summary>The colours of the sky, from top to bottom.</summary>
     public Gradient Sky;
 
     /// <summary>The colours of the floating background items, such as clouds, from nearest to farthest.</summary>

@@ -90,7 +90,7 @@ public class VehicleStageController : StageController<VehicleStageController, St
     IEnumerable<string> IValidatable.Validate() =>
         AnyVehicle || PreSpawnedVehicle != null || AllowedVehicles.Count == 1 ? [] : ["AllowedVehicles must contain exactly one vehicle unless AnyVehicle is set."];
 
-    /// <summary>Returns whether the player has been returned to this stage during play. The ride then starts without waiting for the player to choose a pose.</summary>
+    /// <summary>Returns whether play has already begun, in a type of level that returns stuck players. The ride then starts without waiting for the player to choose a pose.</summary>
     static bool IsMidRun() => GameSystem.inst is { IsPlaying: true, LevelTypeInfo.StuckTimeout: > 0 };
 
     void Mount()

@@ -14,7 +14,7 @@ public partial class RunStageController : StageController<RunStageController, St
     /// <summary>How far the figure crouches while charging. Starts steep, so the charge is immediately noticeable.</summary>
     static readonly Curve CrouchCurve = new(new(0, 0, 0, 3), new(1, 1, 0, 0));
 
-    /// <summary>The number of successful jumps after which the start tip is no longer shown.</summary>
+    /// <summary>The number of fast run-ups after which the start tip is no longer shown.</summary>
     const int MaxRunsWithTip = 7;
 
     /// <summary>The hip position of the waiting figure. Its right axis points forward.</summary>
@@ -133,7 +133,7 @@ public partial class RunStageController : StageController<RunStageController, St
     /// <summary>Returns how far along the run-up the point is. In player-made maps, run-ups can be vertical or reversed.</summary>
     float GetDistanceAlongTrack(SceneObject point) => Object.ToLocal(point.Position).X;
 
-    /// <summary>Starts a slow motion that nothing else can stop.</summary>
+    /// <summary>Starts a slow motion and locks it, so other effects can't stop it while the player aims.</summary>
     void EnterZone()
     {
         RunState.Value = RunStageState.IsInZone;
