@@ -74,7 +74,7 @@ public partial class Game : Component
 
     internal static void AnnounceSceneChange() => OnBeforeSceneLoading?.Invoke();
 
-    /// <summary>Resets all static fields whenever the engine starts. Unlike this method, <see cref="ResetGameFromSave"/> keeps most of them.</summary>
+    /// <summary>Clears static fields that must not outlive the engine, e.g. between tests. <see cref="ResetGameFromSave"/> keeps most of them.</summary>
     [AtStart]
     static void ResetStatics()
     {

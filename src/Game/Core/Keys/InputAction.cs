@@ -12,13 +12,13 @@ public enum InputAction
     Screenshot = 6,
     Up = 7,   // climb up or stand up
     Down = 8,   // climb down
-    TurnLeft = 9,   // like Left; in some levels, loosens the figure's joints
-    TurnRight = 10,   // like Right; in some levels, stiffens the figure's joints
+    TurnLeft = 9,   // like Left; loosens the figure's joints while the stiffness controls are visible
+    TurnRight = 10,   // like Right; stiffens the figure's joints while the stiffness controls are visible
     Retry = 11,   // return to the checkpoint or the start
     Confirm = 12,   // press the screen's main button, as Shoot does
     Back = 13,   // close the top screen or pause
     Console = 14,   // open the developer console
-    Gadget = 15,   // use the gadget while in the air
+    Gadget = 15,
     Use = 16,   // interact with something nearby, e.g. mount or leave a vehicle
 
     // These open screens from the main menu.

@@ -174,7 +174,7 @@ public static class BootstrapManager
         return false;
     }
 
-    /// <summary>Returns the menu, unless the game was started in a level. Developers can start in any scene.</summary>
+    /// <summary>Returns the menu, unless the game was started in a level or the figure editor. Developers can start in any scene.</summary>
     static string ChooseFirstScene(string startScene)
     {
         bool isLevel = Game.contentManager.LevelInfos.Exists(level => level.Id == startScene);
