@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Provides no files. Used for saves from other devices, because this device's files belong to a different save.</summary>
+/// <summary>Provides no files. Used for all saves except the current one, because the files in the player's folder belong to that.</summary>
 public class DummyFileProvider : IFileProvider
 {
     public string ReadFile(params string[] path) => "";

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Gives the default gadget to players who don't have any gadgets.</summary>
+/// <summary>Deselects the former product "no gadget", so players who had chosen it get the default gadget.</summary>
 public class Migration_Inventory_v2 : Migration<InventoryData>
 {
     protected override void OnMigrate(JObject data, MigrationContext context)

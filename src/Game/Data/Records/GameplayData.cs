@@ -18,7 +18,7 @@ public class GameplayData : SaveData
     public List<Achievement> Achievements = [];
     public List<CampaignData> Campaigns = [];
     public bool ShownCampaignUnlocked;
-    public int MinigameMilestoneLevelCompletes;   // levels won since a minigame was last offered
+    public int MinigameMilestoneLevelCompletes;   // levels won since the last minigame
     public int ExplicitMinigameIndex;   // the next minigame to offer; -1 for a random one
     public int MinigamesPlayed;
     public string? SelectedPlayModeId;

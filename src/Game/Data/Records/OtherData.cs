@@ -8,7 +8,7 @@ public class OtherData : SaveData
     public DateTime LastCollectDailyTime;
     public DateTime LastShowOrbelleGiftTime;
     public List<string> ReadNewsIds = [];
-    public int RunStagesJumpedOk;   // successful jumps at the end of a run; the first few show a hint
+    public int RunStagesJumpedOk;   // run-ups started at a good speed; the first few show a hint
     public int WeaponsDrawn;   // how many times the player has drawn a weapon; the first few times show a hint
     public int LaddersClimbed;   // jumps from high up on a ladder; the first few show a hint
 }

@@ -34,7 +34,7 @@ public partial class DataManager
     /// <summary>Reads a save without updating it to the current version. Returns null if it is invalid.</summary>
     public static DataContainer_Game? ReadModel(byte[] file) => JsonUtils.Serializer.Deserialize<DataContainer_Game>(Decrypt(Encoding.UTF8.GetString(file), _fileLog).JsonString);
 
-    /// <summary>Reads a save from another device and updates it to the current version. Throws if it is damaged or too new to be read completely.</summary>
+    /// <summary>Reads another save, e.g. from the cloud, and updates it to the current version. Throws if it is damaged or too new to be read completely.</summary>
     public DataContainer_Game ReadProgress(byte[] file)
     {
         DecryptSaveFileResult content = Decrypt(Encoding.UTF8.GetString(file), _log);

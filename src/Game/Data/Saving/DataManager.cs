@@ -32,7 +32,7 @@ public partial class DataManager
         _migrations = new MigrationRunner(AssemblyUtils.AllGameTypes, _log);
     }
 
-    public MigrationContext CloudSaveMigrationContext { get; }   // for saves from other devices
+    public MigrationContext CloudSaveMigrationContext { get; }   // for all saves except the current one
 
     public string DataDirectoryPath => GetPath(["Data"]);
 
