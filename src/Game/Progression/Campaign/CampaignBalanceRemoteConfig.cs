@@ -2,7 +2,7 @@ namespace Mirevale.Progression.Campaign;
 
 public class CampaignBalanceRemoteConfig : RemoteConfigBase
 {
-    /// <summary>Whether each level costs a play point.</summary>
+    /// <summary>Whether each win costs a play point.</summary>
     public bool PlayPointsEnabled = true;
 
     public int PlayPointsOnReset = 3;

@@ -10,7 +10,7 @@ public class CampaignData
     public bool Completed;
     public int PlaypointsCap;   // play points at the start of a run
 
-    /// <summary>The current run, or the last one if the player won it. Null after a defeat.</summary>
+    /// <summary>The current run, or the last one if the player won it. Null before the first run and after a defeat.</summary>
     public CampaignRunData? CurrentRun;
 
     /// <summary>Gives the player more play points, in this run and at the start of all later ones.</summary>

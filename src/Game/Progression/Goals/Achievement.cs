@@ -25,7 +25,7 @@ public class Achievement : Goal
 
     public override Reward? Reward => _achievementInfo?.Tiers[Tier].Reward;
 
-    /// <summary>Returns the medal for the last tier the player has completed.</summary>
+    /// <summary>Returns the medal for the last tier whose reward the player has claimed. The final tier's medal appears as soon as that tier is complete.</summary>
     public override Sprite? GetIcon() => MAssets.GetSprite($"UI/achievement_tier_{(HasCompletedLastTier ? Tier + 1 : Tier)}");
 
     bool IsLastTier => _achievementInfo != null && Tier == _achievementInfo.Tiers.Count - 1;

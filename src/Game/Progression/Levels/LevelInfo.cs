@@ -54,7 +54,7 @@ public class LevelInfo : DataAssetWithID, IIdentified
         ? price * prices.Modifier.PriceModifier
         : new Currency(DefaultCurrencyType, DefaultPrice);
 
-    /// <summary>The money for the next win, which depends on how often the player has already won the level.</summary>
+    /// <summary>The money for a win, which depends on how often the player has won the level. Read after the win has been counted, so the first configured reward is only paid if there are no others.</summary>
     public Currency reward
     {
         get
