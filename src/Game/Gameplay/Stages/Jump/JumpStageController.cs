@@ -58,7 +58,7 @@ public class JumpStageController : WaitingStageController<JumpStageController, S
 
     public void SetArrowLocation(Vector2 position, float rotation) => (arrow.Position, arrow.Angle) = (position, rotation);
 
-    /// <summary>Jumps at the given aim, from 0 to 1. If the limits are more than 180° apart, the aim takes the short way round.</summary>
+    /// <summary>Jumps at the given aim, from 0 to 1. If the limits are more than 180° apart, the jump takes the short way round, unlike the arrow.</summary>
     public void StartJumpMotion(float progress)
     {
         ActivateArrow(false);
@@ -78,7 +78,13 @@ public class JumpStageController : WaitingStageController<JumpStageController, S
 
     public Vector2 GetStageDirection() => playerInitializationPoint.Right;
 
-    IEnumerable<string> IValidatable.Validate() => jumpForceModifier == 0 ? ["jumpForceModifier is 0, so players can't jump off."] : [];
+    IEnumerable<string> IValidatable.Validate()
+    {
+        if (jumpForceModifier == 0)
+            yield return "jumpForceModifier is 0, so players can't jump off.";
+        if (maxAngle - minAngle > 180)
+            yield return "minAngle and maxAngle are more than 180° apart, so players don't jump where the arrow points.";
+    }
 
     protected override void OnStickAdded()
     {
