@@ -73,8 +73,8 @@ public class Reachability
     public static float GetDistanceToFlagAhead(Vector2 position) =>
         RemainingFlags.Where(static flag => GetOffsetTo(flag).X * SUtils.ToInt(SPlayer.instance.controller.Orientation) > 0).Select(flag => Vector2.Distance(flag.Position, position)).DefaultIfEmpty().Min();
 
-    /// <summary>Returns the given limb of every enemy the player has to kill. Empty in levels with flags, where kills are optional.</summary>
-    static IEnumerable<SceneObject> GetEnemyLimbs(string limb) => GameSystem.inst.Flags.Count == 0 ? GameSystem.inst.RemainingEnemies.Select(enemy => enemy.controller.GetLimb(limb).GetTransform()) : [];
+    /// <summary>Returns the given limb of every enemy the player still has to kill. Empty while there are flags left, because those come first.</summary>
+    static IEnumerable<SceneObject> GetEnemyLimbs(string limb) => !RemainingFlags.Any() ? GameSystem.inst.RemainingEnemies.Select(enemy => enemy.controller.GetLimb(limb).GetTransform()) : [];
 
     /// <summary>Finds the level's fires and stage entrances.</summary>
     public void ScanLevel()

@@ -95,6 +95,19 @@ public class ReachabilityTests
         Assert.Equal(Advice.GetUp, Hud.StuckAdvisor.Advice);
     }
 
+    /// <summary>If they tried again, they would have to reach the flags again.</summary>
+    [Fact]
+    public void Players_who_have_reached_all_flags_are_told_to_shoot_the_remaining_enemies()
+    {
+        using Play play = TestLevel.Open();
+        TestLevel.LeaveStage();
+        Player.PerformRunJump(new());
+        Player.life.isInvulnerable = true;
+        GameSystem.inst.Flags.ToList().ForEach(static flag => flag.ActivateFlag());
+        play.Until(() => Hud.StuckAdvisor.Advice != Advice.None);
+        Assert.Equal(Advice.Shoot, Hud.StuckAdvisor.Advice);
+    }
+
     /// <summary>The player walks across plush toys to a flag, from bricks onto hay, and down a roof to the last enemy.</summary>
     [Theory, InlineData("Level24", 42, -6, 52), InlineData("Level18", 46, 0, 50), InlineData("Level15", 42, -6.2f, 47)]
     public void Players_who_can_walk_to_the_last_objective_are_told_to_get_up(string level, float x, float y, float goalX)
