@@ -30,7 +30,7 @@ public class Network : Component
         _client = new Client();
     }
 
-    /// <summary>Returns whether the player is signed in. If not, opens the sign-in screen; the player has to repeat their action afterwards.</summary>
+    /// <summary>Returns whether the player is signed in. If not, starts a login or says that the server can't be reached; the player has to repeat their action afterwards.</summary>
     public static bool MakeSureIsLogged(MakeSureIsLoggedInArgs args)
     {
         Client client = ApiClient!;

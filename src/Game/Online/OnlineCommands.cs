@@ -38,7 +38,7 @@ static class OnlineCommands
     [Command("account.server")]
     static Task SwitchServer(string address) => ServerChoice.SwitchTo(address);
 
-    /// <summary>Calls every API endpoint and logs its response and how long it took. The calls are made without a session, so they can't change anything.</summary>
+    /// <summary>Calls every API endpoint and logs its response and how long it took. The calls are made without a session or any data, so they can't change anything.</summary>
     [Command("online.report")]
     static async Task Report()
     {

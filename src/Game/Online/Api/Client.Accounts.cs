@@ -65,7 +65,7 @@ public partial class Client
     public Task<Response<PushUnregisterResponse>> UnregisterPushToken(PushUnregisterRequest request) =>
         _api.PostAsync<PushUnregisterResponse>(ApiPaths.PushUnregister, request);
 
-    /// <summary>Adds what the server needs to recognise this device.</summary>
+    /// <summary>Adds the player's language and details that identify this device.</summary>
     static AuthRequest PatchAuthRequest(AuthRequest request)
     {
         request.Language = Game.Language;

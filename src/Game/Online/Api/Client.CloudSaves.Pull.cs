@@ -15,7 +15,7 @@ public partial class Client
     /// <summary>Resolves conflicts with saves left on this computer. Runs once per session, before checking the cloud.</summary>
     Task<bool>? _waitingSavesTask;
 
-    /// <summary>Looks for other saves. Called after each login or, on the player's own server, at each start. Nothing is uploaded until this has succeeded.</summary>
+    /// <summary>Looks for other saves. Called after each login or, on the player's own server, at each start, and again if a check or an upload fails. Nothing is uploaded until this has succeeded.</summary>
     /// <param name="isUserInitiated">Whether to tell the player if the server doesn't respond.</param>
     public async Task TryPullCloudSave(bool isUserInitiated = true)
     {

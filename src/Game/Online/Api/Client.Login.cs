@@ -18,7 +18,7 @@ public partial class Client
     /// <summary>The number of times the player has closed the sign-in screen without signing in.</summary>
     int _dismissedSignInCount;
 
-    /// <summary>Identifies the player on this computer (see <see cref="PlayerData.Person"/>). Null for guests and for players who sign in without an e-mail address.</summary>
+    /// <summary>Identifies the player on this computer (see <see cref="PlayerData.Person"/>). On servers other than the player's own, null until they request a sign-in code by e-mail.</summary>
     static string? PersonId => ServerChoice.IsOwnServer ? ServerEnvironment.own
         : Prefs.Text(LoginController_Email.LastAddressKey) is { Length: > 0 } address ? DeviceSecret.Hash(address.ToLowerInvariant()) : null;
 
@@ -36,7 +36,7 @@ public partial class Client
         await _loginTask;
     }
 
-    /// <summary>Resumes the last session if possible. Otherwise, asks the player to sign in, except on their own server or if a guest account is enough.</summary>
+    /// <summary>Resumes the last session if possible. Otherwise, asks the player to sign in, except on their own server or if they have no account and don't need one now.</summary>
     async Task LogIn(string getAccessToText, bool needsFullAccount, bool isUserInitiated)
     {
         bool hasAccount = Game.Data.Player.LastOnlineId > PlayerModel.GuestId;   // players with an account must never become guests
@@ -174,7 +174,7 @@ public partial class Client
         MessageScreen.OK(MFormat.Localize("SessionTimeout.Title"), MFormat.Localize("SignIn.Banned"));
     }
 
-    /// <summary>Asks the player to sign in again. Doesn't interrupt a level: the request fails, and the player is logged in again in the menu.</summary>
+    /// <summary>Asks the player to sign in again. Doesn't interrupt a level: there, the request just fails.</summary>
     async Task<bool> RenewSession()
     {
         _log.Error("OnTokenExpiredAsync!");

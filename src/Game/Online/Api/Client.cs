@@ -76,7 +76,7 @@ public partial class Client
         PlayerManager.SetPlayer(PlayerManager.Current);   // updates the player's card in the menu
     }
 
-    /// <summary>Syncs the cloud save now instead of waiting for the timer.</summary>
+    /// <summary>Syncs the cloud save now instead of waiting for the timer, unless the last upload was less than 30 seconds ago.</summary>
     [ConsoleAction(0), Command("saves.push")]
     public static void CloudsavePush() => Network.ApiClient?.OnCloudSavePushTimer();
 
@@ -96,7 +96,7 @@ public partial class Client
     void HandlePlayer()
     {
         PlayerManager.SetPlayer(Game.Data.Player.LatestModel ??= CreateFallbackPlayer());
-        Game.Data.Player.Person ??= PersonId;   // missing from saves created by older versions
+        Game.Data.Player.Person ??= PersonId;   // missing from new saves and from those created by older versions
     }
 
     static PlayerModel CreateFallbackPlayer() => new()

@@ -7,7 +7,7 @@ public record CloudSaveOption(string Id, DateTime SaveTime, DataContainer_Game D
 {
     public const string Local = "Local", Cloud = "Cloud";
 
-    public const string Away = "Away",   // the save the player has brought from their own server to another one
+    public const string Away = "Away",   // the save the player has brought back to their own server
         Home = "Home";   // the save the player left on their own server
 
     public const string PlayedSignedOut = "Since",   // the save played since signing out

@@ -10,7 +10,7 @@ namespace Mirevale.Online.CloudSaves;
 /// <summary>Computes a hash that changes when the player makes progress, but not when they merely launch the game, even on another day.</summary>
 static class SaveHash
 {
-    /// <summary>Marks a save that has just been downloaded. Its hash isn't known until the game has loaded it and added missing data.</summary>
+    /// <summary>Placeholder for a hash that is computed once the game has started, because startup can add missing data and pay out rewards.</summary>
     public const string Pending = "taken";
 
     /// <summary>Returns the hash of the progress saved on disk.</summary>

@@ -41,7 +41,7 @@ static class ParkedSessions
     /// <summary>Whether the player has a name on any other server.</summary>
     public static bool HasUsernameElsewhere => ReadSessions().Keys.Any(static server => !string.IsNullOrEmpty(GetUsernameOn(server)));
 
-    /// <summary>Returns whether the save and the preferences belong to different servers. This happens if the computer crashes while switching.</summary>
+    /// <summary>Returns whether the save belongs to the player's own server but the preferences to another, or vice versa, e.g. after a crash while switching.</summary>
     static bool HasOtherAccount(string server) => Game.Data.Player.Person is { } person && (person == ServerEnvironment.own) != (server == OwnServer.Address);
 
     static Dictionary<string, ServerSession> ReadSessions() => JsonUtils.Serializer.Deserialize<Dictionary<string, ServerSession>>(Prefs.Text(ParkedKey, "{}")) ?? [];

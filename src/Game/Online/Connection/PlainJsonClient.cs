@@ -14,7 +14,7 @@ public abstract class PlainJsonClient(string baseUrl, int timeoutSeconds, string
 
     public Task<Result<T>> Post<T>(string path, object value) => Request<T>("POST", path, JsonUtils.Serializer.Serialize(value));
 
-    /// <summary>Returns an error message, or null if the response can be parsed.</summary>
+    /// <summary>Returns an error message, or null if the request succeeded.</summary>
     protected abstract string? GetError(WebResponse response);
 
     protected virtual T? Read<T>(string text) => JsonConvert.DeserializeObject<T>(text, JsonUtils.Serializer.Settings);

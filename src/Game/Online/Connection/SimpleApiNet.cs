@@ -1,6 +1,6 @@
 namespace Mirevale.Online.Connection;
 
-/// <summary>Like <see cref="SimpleApi"/>, but for other services, which may be slower and respond with any HTTP status.</summary>
+/// <summary>Like <see cref="SimpleApi"/>, but for other services. Their timeouts vary, and any status except 2xx counts as an error.</summary>
 public class SimpleApiNet(string baseUrl, int timeoutSeconds) : PlainJsonClient(baseUrl.TrimEnd('/'), timeoutSeconds, nameof(SimpleApiNet))
 {
     protected override string? GetError(WebResponse response) => response switch

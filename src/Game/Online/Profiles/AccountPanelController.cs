@@ -55,7 +55,7 @@ public class AccountPanelController : ControllerBase
 
     void OpenProfile() => ClientMisc.Inst.OpenPlayerProfile(_playerManager!.Current!.Id).Forget();
 
-    /// <summary>Returns a hint for players without an account or name, or null for others.</summary>
+    /// <summary>Returns a hint for players who have to sign in or have no name, or null for others.</summary>
     static string? GetHint(PlayerModel player) =>
         player.Id == PlayerModel.GuestId && !ServerChoice.IsOwnServer || Network.ApiClient!.IsSignedOut ? MFormat.Localize("Account.SignIn")
         : player.Id == PlayerModel.GuestId || string.IsNullOrEmpty(player.Username) ? MFormat.Localize(ServerChoice.IsOwnServer && ParkedSessions.HasUsernameElsewhere ? "Server.Own" : "Account.ChooseName")

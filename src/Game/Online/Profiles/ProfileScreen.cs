@@ -64,7 +64,7 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
         RegionImage.Enabled = RegionImage.Sprite != null;
     }
 
-    /// <summary>Adds a row for each statistic. The player's own profile includes those that are only tracked on this computer.</summary>
+    /// <summary>Adds a row for each statistic. In the player's own profile, the latest values from this computer replace those on the server.</summary>
     void CreateStats()
     {
         List<PlayerStatModel> stats = [.. Player.Progress?.Stats ?? []];

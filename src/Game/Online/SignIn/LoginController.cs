@@ -5,7 +5,7 @@ public abstract class LoginController : Component
 {
     public event Action<LoginControllerResult>? OnResult;
 
-    /// <summary>Tells the player what they need an account for. Null if there is no form.</summary>
+    /// <summary>Tells the player what they need an account for. Null if there is no form, or if it doesn't say.</summary>
     public Label? GetAccessText;
 
     /// <summary>Starts the login.</summary>
