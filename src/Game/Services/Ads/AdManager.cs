@@ -47,7 +47,7 @@ public class AdManager : Component
 
     public async Task<bool> IsReady(string adType, string placement) => IsInitialized && HasAds && (await _korvoAds!.IsReady(adType, placement)).IsReady;
 
-    /// <summary>Shows an ad and returns the result. If something goes wrong, tells the player why.</summary>
+    /// <summary>Shows an ad and returns the result. Tells the player if there was an error, or if a rewarded ad is still loading.</summary>
     public virtual async Task<AdShowResponse> Show(string adType, string placement)
     {
         if (!IsInitialized)
@@ -73,7 +73,7 @@ public class AdManager : Component
     /// <summary>Shows an ad for a reward. Returns whether the player watched it to the end.</summary>
     public async Task<bool> ShowRewarded(string placement) => (await Show(AdType.Rewarded, placement)).Type == AdShowResponseType.Success;
 
-    /// <summary>Shows an ad unless the player is new or has just seen one.</summary>
+    /// <summary>Shows an interstitial ad unless the player is new or has just seen one.</summary>
     public async Task<AdShowResponse> ShowInterstitialWithTimer()
     {
         if (Game.Data.Stats.ActivePlaytimeSeconds < Config.InterstitialCooldownFromInstall || Clock.RealNow < _lastShowInterstitialTime + Config.InterstitialCooldown)

@@ -2,7 +2,7 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Services.Links;
 
-/// <summary>Imports map packages the player drops on the window or opens with the game. On phones, players can also share packages with the game.</summary>
+/// <summary>Imports map packages, e.g. those the player drops on the window or opens with the game. On phones, players can also share packages with the game.</summary>
 public class AndroidIntentHandler : Component
 {
     static readonly EngineLogger _log = new("AndroidIntentHandler");

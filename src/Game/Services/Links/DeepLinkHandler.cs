@@ -9,7 +9,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Services.Links;
 
-/// <summary>Opens links passed to the game at launch or pasted by the player. Waits until the player is in the menu and has closed all dialogs.</summary>
+/// <summary>Opens links, e.g. those passed to the game at launch, pasted by the player or clicked in the news. Waits until the player is in the menu and has closed all dialogs.</summary>
 public class DeepLinkHandler
 {
     static readonly EditorShortcut PasteShortcut = new() { key = "V", ctrl = true };

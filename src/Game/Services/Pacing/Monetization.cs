@@ -12,7 +12,7 @@ namespace Mirevale.Services.Pacing;
 /// <summary>Automatically shows the daily reward or gifts when the player closes a screen, but not too often.</summary>
 public class Monetization : Component
 {
-    const double StartupQuietSeconds = 30;   // nothing opens automatically this soon after startup
+    const double StartupQuietSeconds = 30;   // this soon after startup, closing a screen doesn't open the daily reward or gifts
     const long StartupQuietFrames = 900;
 
     const int MinWinsForGifts = 5;
@@ -21,7 +21,7 @@ public class Monetization : Component
 
     readonly EngineLogger _log = new("Monetization");
 
-    double monetizationEventTimer,   // real time before which nothing opens automatically
+    double monetizationEventTimer,   // real time before which closing a screen doesn't open the daily reward or gifts
         _lastShowOfferTime;   // real time before which no opportunity is reserved for an offer
 
     int _offerCounter;   // the number of opportunities for opening a screen so far
@@ -36,7 +36,7 @@ public class Monetization : Component
 
     public void Init() => inst = this;
 
-    /// <summary>Called when the player closes a screen. Opens the daily reward or some gifts if enough time has passed, unless the opportunity is reserved for an offer.</summary>
+    /// <summary>Called when the player closes a screen or a respawn offer ends. In the menu, opens the daily reward or some gifts if enough time has passed, unless the opportunity is reserved for an offer.</summary>
     public void TryShowBetweenScreensMonetizationEventOrAd(BetweenScreensOfferArgs? args = null)
     {
         if (ShouldSuppressOffers)

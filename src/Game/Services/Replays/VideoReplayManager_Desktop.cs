@@ -186,7 +186,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
         State.Value = VideoReplayState.ReadyForSave;
     }
 
-    /// <summary>Saves the file and opens its folder, because desktops have no dialog for sharing files.</summary>
+    /// <summary>Saves the file and opens its folder, so the player can share it from there.</summary>
     static async Task ShareFile(byte[] file)
     {
         if (await PlayerFiles.Write($"{Folder}/{FileName}", file))

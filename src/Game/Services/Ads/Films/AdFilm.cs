@@ -3,7 +3,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Services.Ads.Films;
 
-/// <summary>A recorded flight of a ragdoll, replayed with a different product each time. Its poses are in a binary file of the same name, created by a command such as 'do ads.record Boxes'.</summary>
+/// <summary>A recorded flight of a ragdoll, replayed with a different product each time. Its poses are in a binary file of the same name, created by a command such as 'do ads.record Boxes content/Ads'.</summary>
 public class AdFilm : DataAsset, IValidatable
 {
     internal const string Folder = "Ads";
