@@ -11,7 +11,7 @@ namespace Mirevale.Economy;
 
 public partial class EconomyManager
 {
-    /// <summary>The currencies the player can hold. Excludes ads, which can only appear in prices.</summary>
+    /// <summary>The currencies the player can pay in. Excludes ads, which they watch instead.</summary>
     public IReadOnlyList<CurrencyType> CurrenciesForBuy => field ??= [.. CurrencyInfo.All.Where(static currency => currency.IsSpendable).Select(static currency => currency.Type)];
 
     public bool CanBuyForCurrency(Currency price) => CurrenciesForBuy.Contains(price.Type) && Get(price.Type).Amount >= price.Amount;

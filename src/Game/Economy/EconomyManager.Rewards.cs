@@ -56,7 +56,7 @@ public partial class EconomyManager
         switch (reward)
         {
             case RewardCurrency { CurrencyType: CurrencyType.Coins }:
-                break;   // the server has already paid out these coins
+                break;   // the server pays out coins itself
             case RewardCurrency { Amount: <= 0 }:
                 break;   // a modified server may send negative amounts
             case RewardCurrency currency:

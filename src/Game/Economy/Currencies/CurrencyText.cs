@@ -16,7 +16,7 @@ public class CurrencyText : Component
     public MButton Button;
     public SceneObject PlusIcon;
 
-    /// <summary>A badge shown until the player first visits the store.</summary>
+    /// <summary>A badge next to the coins, shown until the player first visits the store.</summary>
     public UINotificationDrawer Notification;
 
     /// <summary>The store section where the player can earn more of this currency.</summary>

@@ -7,7 +7,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Economy.Inbox;
 
-/// <summary>Fetches the player's rewards and messages from the server, and claims the rewards. Nothing is saved locally.</summary>
+/// <summary>Fetches the player's rewards and messages from the server, and claims the rewards. Neither list is saved locally.</summary>
 public class InboxManager : Component
 {
     const double FetchInterval = 60;   // seconds, real time

@@ -9,7 +9,7 @@ public class LevelPricesRemoteConfig : RemoteConfigBase
     public Dictionary<string, LevelCurrenciesConfig> SpecificLevelsPrices = [];
     public Dictionary<LevelType, LevelCurrenciesConfig> LevelsPricesByGroup = [];
 
-    /// <summary>Modifiers for a level group's prices, by difficulty ID.</summary>
+    /// <summary>Modifiers for a level group's prices and rewards, by difficulty ID.</summary>
     public Dictionary<string, LevelCurrenciesModifier> LevelPriceDifficultyModifiers = [];
 
     /// <summary>Returns the price and rewards of a level. If the level has none of its own, returns those of its group, or null.</summary>

@@ -7,5 +7,5 @@ public class RequirementCheckResult
     /// <summary>Tells the player what's still missing. May be empty.</summary>
     public string Message = "";
     public Sprite? MessageImage;
-    public float Progress;   // 1 or more if the requirement is met
+    public float Progress;   // fraction of the target reached, or 0 if there is no target
 }

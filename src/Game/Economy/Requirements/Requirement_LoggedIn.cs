@@ -2,7 +2,7 @@ using Mirevale.Online;
 
 namespace Mirevale.Economy.Requirements;
 
-/// <summary>Requires the player to be signed in to an account, not just as a guest.</summary>
+/// <summary>Requires the player to have an account, even if they are currently signed out.</summary>
 public class Requirement_LoggedIn : Requirement
 {
     public override RequirementCheckResult Check() => Network.ApiClient?.PlayerManager.Current is { Id: not (PlayerModel.NoneId or PlayerModel.GuestId) }

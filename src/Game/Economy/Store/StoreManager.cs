@@ -27,7 +27,7 @@ public class StoreManager : Component
     /// <summary>Whether to show a badge because the player hasn't visited the store yet.</summary>
     public static bool HasNotification => !Game.Data.Gameplay.MenuClick_Store;
 
-    /// <summary>Raised when the player first visits the store and when the remote configuration changes.</summary>
+    /// <summary>Raised when the player visits the store and when the remote configuration changes.</summary>
     public Signal<Action> OnChanged { get; } = new();
 
     static List<StoreSectionData> Saved => Game.Data.Store.Sections;
