@@ -19,7 +19,7 @@ public static class MProfiler
     internal static IEnumerable<ResourceEntry> Loaded => Scenes.All<Component>(includeInactive: true).Select(static component => new ResourceEntry(component.Object.Path, component, 0))
         .Concat(Assets.Loaded.Select(static asset => new ResourceEntry(asset.Path, asset.Asset, asset.Size)));
 
-    /// <summary>Lists all textures in memory. Each is listed by the name of the first sprite that was loaded from it.</summary>
+    /// <summary>Lists all textures in memory. Each is listed by the path of one of the assets that use it.</summary>
     [Command("memory.textures")]
     public static void PrintAllTextures()
     {

@@ -12,7 +12,7 @@ static class TextImport
 {
     const string NewTextsFile = "New.json";
 
-    /// <summary>Imports a spreadsheet from a file or a web address. Usage: do texts.fetch translated.xlsx content/Localization.</summary>
+    /// <summary>Imports a spreadsheet from a file or a web address. Usage: do texts.import translated.xlsx content/Localization.</summary>
     [Command("texts.import")]
     static async Task Import(string spreadsheet, string folder)
     {

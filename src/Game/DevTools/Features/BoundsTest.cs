@@ -51,7 +51,7 @@ public class BoundsTest : FeatureTest
         TurnButton.Text!.Text = $"Intersects: {Intersect}";
     }
 
-    /// <summary>Returns whether the boxes' projections onto the axis overlap.</summary>
+    /// <summary>Draws the boxes' projections onto the axis, and returns whether they overlap.</summary>
     bool AxisCollides(Vector2 axis, Vector2[] cornersA, Vector2[] cornersB)
     {
         float[] projectedA = Project(axis, cornersA, "A", Palette.Mint), projectedB = Project(axis, cornersB, "B", Palette.Crimson);

@@ -4,7 +4,7 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Uploads a map without logging in, which only development servers accept.</summary>
+/// <summary>Tries to upload a map without logging in, which our servers refuse.</summary>
 public class TestServerUpload : ServerTest
 {
     public string Asset = "";   // the map template to upload

@@ -28,7 +28,7 @@ static class FigureCommands
     [Command("figure.play")]
     static void Play(string clip) => FigureSandbox.Figure.PlayStuntHard(clip);
 
-    /// <summary>Makes the figure run. `relativeSpeed` is between 0 (slowest) and 1 (fastest).</summary>
+    /// <summary>Makes the figure run. `speed` is between 0 (slowest) and 1 (fastest).</summary>
     [Command("figure.run")]
     static void Run(float speed) => Sandbox.Run(speed);
 

@@ -7,7 +7,7 @@ static class LevelPlaytests
 {
     const int PlaysPerLevel = 7;
 
-    /// <summary>All levels, in the order players reach them.</summary>
+    /// <summary>All levels outside campaigns and minigames, in the order players reach them.</summary>
     internal static IEnumerable<string> AllLevels => Game.contentManager.PlayModeInfos.Where(static mode => mode is { Display: true, LevelsGroup: not null })
         .OrderBy(static mode => mode.Order).SelectMany(static mode => mode.LevelsGroup!.levels).Select(static level => level.Id).Prepend(Game.TutorialScene);
 

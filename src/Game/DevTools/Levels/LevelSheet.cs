@@ -9,7 +9,7 @@ static class LevelSheet
     const int Columns = 5;
     const double SettleTime = 2;   // seconds (real time) until the camera has come to rest
 
-    /// <summary>Takes a screenshot of the start of every level. No two levels should look alike.</summary>
+    /// <summary>Takes a screenshot of the start of every level outside campaigns and minigames. No two levels should look alike.</summary>
     [Command("levels.sheet")]
     static async Task Render(string file)
     {

@@ -85,7 +85,7 @@ public class FigureSandbox : GameMode
             figure.PerformRunJump(new());
     }
 
-    /// <summary>Turns the figure around. Ragdolls stand up first, because they can't be mirrored while lying down.</summary>
+    /// <summary>Turns the figure to face left or right. Ragdolls stand up first.</summary>
     public static void SetFacing(SOrientation facing)
     {
         if (Figure.State.Value != SCState.animation)

@@ -2,7 +2,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>Damages the figure under the mouse.</summary>
+/// <summary>Damages figures at the mouse position.</summary>
 static class SandboxDamage
 {
     const float BulletPush = 4, BlastPush = 8,   // N·s

@@ -8,7 +8,7 @@ static class AimCommands
 {
     static Box View => new(CameraFollow.inst!.cam.ToWorld(default), CameraFollow.inst.cam.ToWorld(App.Size));
 
-    /// <summary>Aims at the nearest living enemy with the given name, until it dies or a number of seconds (real time) has passed. Does nothing if there is no living enemy with this name.</summary>
+    /// <summary>Aims at the nearest living enemy with the given name, until it dies or a number of seconds (real time) has passed. Does nothing if all enemies with this name are dead.</summary>
     [Command("aim.at")]
     static async Task AimAtEnemy(string name, float seconds)
     {

@@ -8,7 +8,7 @@ static class WeaponBenchmark
     const float MaxFallenNeckHeight = 0.7f;   // metres; a figure whose neck is any lower has fallen
     const float MaxDamageTime = 7;   // seconds; some weapons do damage for as long as they are fired
 
-    /// <summary>Fires a shot at an enemy's chest, `distance` metres from the muzzle. The enemy has enough health to survive.</summary>
+    /// <summary>Fires a shot at an enemy's torso, `distance` metres from the muzzle. The enemy has enough health to survive.</summary>
     public static async Task<ShotResult> Shoot(Template weapon, float distance)
     {
         using TestArena arena = new(wallDistance: 90);
