@@ -6,7 +6,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Bench;
 
-/// <summary>A scene with only the player's figure, to which benchmarks add other objects.</summary>
+/// <summary>Opens a scene with little more than the player's figure, to which benchmarks add other objects.</summary>
 static class EmptyYard
 {
     public static Play Open()

@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>A clock that jumps ahead 31 seconds on every read, so the server never rejects a game for finishing too fast.</summary>
+/// <summary>A clock that jumps ahead 31 seconds on every read, so the server never makes the game wait, e.g. between two uploads.</summary>
 sealed class FastForwardTime : TimeProvider
 {
     int _readCount;

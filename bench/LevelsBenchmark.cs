@@ -5,7 +5,7 @@ using Mirevale.DevTools.Levels;
 
 namespace Bench;
 
-/// <summary>Loads and plays all levels without restarting the game, and measures their frames and memory.</summary>
+/// <summary>Loads and plays all levels outside campaigns and minigames without restarting the game, and measures their frames and memory.</summary>
 class LevelsBenchmark : IBenchmark
 {
     /// <summary>Records the time and memory from the start of each frame to the start of the next.</summary>

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>Repeats an action and prints how much time and memory it takes. Callers must warm it up first.</summary>
+/// <summary>Repeats an action and prints how much time and memory it takes. Doesn't warm it up first.</summary>
 static class Measurement
 {
     /// <param name="between">Runs after each repetition, but isn't measured.</param>
@@ -13,7 +13,7 @@ static class Measurement
         Print(label, times, Run(times, work, between));
     }
 
-    /// <summary>Runs a series of actions several times, and prints the best time of each. This reduces the influence of other programs.</summary>
+    /// <summary>Runs a series of actions several times, and only counts the best time of each. This reduces the influence of other programs.</summary>
     public static void PrintBest(string label, int runs, int count, Action setUp, Action work)
     {
         double[] times = new double[count];

@@ -51,7 +51,7 @@ class SavePushesBenchmark : IBenchmark
         var timesWhilePushing = new List<double>();
         for (int round = 0; round < Rounds; round++)
         {
-            play.Wait(31);   // the server only accepts an upload every 30 seconds
+            play.Wait(31);   // the game only uploads every 30 seconds
             timesAtRest.Add(MeasureLongestFrame());
             LevelManager.Inst.GetLevelData("Level01").Wins++;
             DateTime? previousPush = Game.Data.Meta.LastCloudSaveTime;
