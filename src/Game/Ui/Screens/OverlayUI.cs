@@ -22,7 +22,7 @@ public class OverlayUI : Component
         Object.Add(TooltipPopup.Build());
     }
 
-    /// <summary>Shows or hides a message that blocks all input while the game is busy. Calls aren't counted, so a single call hides the message.</summary>
+    /// <summary>Shows or hides a message that blocks the UI while the game is busy. Calls aren't counted, so a single call hides the message.</summary>
     public void EnableOverlayTextScreen(bool enable, string? text)
     {
         Tween.Complete(_overlayTextGroup);

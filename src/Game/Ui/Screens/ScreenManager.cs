@@ -60,7 +60,7 @@ public class ScreenManager : Component
             CloseFrontScreen();
     }
 
-    /// <summary>Returns whether there is a screen for this type of data. If not, callers should hide the button that would open it.</summary>
+    /// <summary>Returns whether there is a screen for this type of data.</summary>
     public static bool HasScreenFor<TData>() where TData : IContainerData => Assets.Has<UIContainerInfo>(InfoFolder + typeof(TData).Name);
 
     /// <summary>Builds a screen's template ahead of time, e.g. behind the loading screen, so the game doesn't freeze when the screen first opens.</summary>

@@ -28,7 +28,7 @@ public static partial class MFormat
 
     public static string AccountID(object accountID) => $"#{accountID}";
 
-    /// <summary>Formats a player's ID as it appears in links.</summary>
+    /// <summary>Formats a player's ID as shown on profiles, e.g. "#1K7".</summary>
     public static string PlayerId(long id) => "#" + SharedUtils.EncodeIdToBase36(id);
 
     /// <param name="rank">Starts at 0.</param>

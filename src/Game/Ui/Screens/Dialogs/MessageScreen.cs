@@ -5,7 +5,7 @@ using MessageButton = Mirevale.Ui.Screens.Dialogs.MessageScreenData.MessageButto
 
 namespace Mirevale.Ui.Screens.Dialogs;
 
-/// <summary>The dialog for all of the game's messages and questions.</summary>
+/// <summary>The standard dialog for messages and questions.</summary>
 public class MessageScreen : UIContainer<MessageScreenData>
 {
     const int MaxButtonsPerRow = 2;   // more wouldn't fit in some languages

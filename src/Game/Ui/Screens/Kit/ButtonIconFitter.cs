@@ -3,7 +3,7 @@ namespace Mirevale.Ui.Screens.Kit;
 /// <summary>Hides the icons in a row of buttons if they don't all fit next to the labels.</summary>
 public class ButtonIconFitter : Component
 {
-    const float IconAndPaddingWidth = 106;   // icon, gap and padding of a button
+    const float IconAndPaddingWidth = 106;   // a button's icon and padding, and the gaps after the icon and the button
 
     protected override void OnFrame()
     {

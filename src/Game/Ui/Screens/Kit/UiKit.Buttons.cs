@@ -96,14 +96,14 @@ public static partial class UiKit
     /// <summary>Creates a close button with a label, such as "Cancel". Escape presses it.</summary>
     public static CloseButton CloseButton(string key, string icon = "") => CreateWideButton(new CloseButton(), key, Palette.Grey, icon);
 
-    /// <summary>Turns off the click sound, for level controls the player holds down.</summary>
+    /// <summary>Turns off the click sound, e.g. for level controls.</summary>
     public static T Silent<T>(this T button) where T : MButton
     {
         button.Config = Assets.Get<MButtonConfig>("UI/Buttons/Silent")!;
         return button;
     }
 
-    /// <summary>Makes the button react when pressed instead of when released, so in-flight controls respond immediately.</summary>
+    /// <summary>Makes the button react when pressed instead of when released, so level controls respond immediately.</summary>
     public static T ActingOnPress<T>(this T button) where T : MButton
     {
         button.ActsOnPress = true;

@@ -7,7 +7,7 @@ public static partial class UiKit
     /// <summary>Assigns a key to the button and shows it on the button.</summary>
     public static T WithKey<T>(this T button, InputAction action) where T : MButton => button.PressedBy(action).ShowingKey(action);
 
-    /// <summary>Assigns Space and Enter to the button. All yellow buttons, which perform the default action, have these keys.</summary>
+    /// <summary>Assigns Space and Enter to the button, and shows Space on it. For the default action.</summary>
     public static T WithSpaceAndEnter<T>(this T button) where T : MButton => button.PressedBySpaceAndEnter().ShowingKey(InputAction.Shoot);
 
     /// <summary>Assigns Space and Enter to the button without showing them on it.</summary>
@@ -43,7 +43,7 @@ public static partial class UiKit
         return button.PressedBy(action);
     }
 
-    /// <summary>Shows a key on the button without assigning it. For buttons the player holds down, whose screens read the key themselves.</summary>
+    /// <summary>Shows a key on the button without assigning it, e.g. because the screen reads the key itself.</summary>
     public static T ShowingKey<T>(this T button, InputAction action) where T : MButton
     {
         button.Root.Object.Add(KeyCap(action).Object);

@@ -2,7 +2,7 @@ using Mirevale.Economy.Currencies;
 
 namespace Mirevale.Ui.Screens.Notifications;
 
-/// <summary>Registers the types of notifications: one without an icon, one for a lost connection, and one per currency.</summary>
+/// <summary>Registers the types of notifications: one without an icon, one for connection problems, and one per currency.</summary>
 static class NotificationTemplates
 {
     [AtStart]

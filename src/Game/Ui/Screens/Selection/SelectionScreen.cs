@@ -79,7 +79,7 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
             Data.OnConfirmEvent?.Invoke([.. Selected.List]);
     }
 
-    /// <summary>Selects an option, or deselects it if it is already selected and not required. If too many are selected, deselects the oldest.</summary>
+    /// <summary>Selects an option, and deselects the oldest if there are too many. Deselects an option that is already selected, unless the player has to choose exactly one.</summary>
     public void SelectOption(ISelectableOption option)
     {
         if (Selected.Contains(option))

@@ -23,7 +23,7 @@ public abstract class SelectableTabContainer<T, TData> : SelectableTabContainerB
 
     protected IReadOnlyList<T> Tabs => _tabs;
 
-    /// <summary>Must be called before any other method.</summary>
+    /// <summary>Must be called before a tab is selected.</summary>
     public override void Init() => SelectedIndex.OnChanged += OnIndexChanged;
 
     /// <summary>Sets a function that picks the template for each item.</summary>
