@@ -3,7 +3,7 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Editor;
 
-/// <summary>Backs up unsaved changes, so nothing is lost if the game crashes.</summary>
+/// <summary>Backs up unsaved changes every few seconds, so little is lost if the game crashes.</summary>
 public class MapAutosave : Component
 {
     const double IdleDelay = 3,   // seconds (real time) without further changes

@@ -33,7 +33,7 @@ public partial class MapEditor
         Backdrop?.Follow();
     }
 
-    /// <summary>Returns the centre of the area with the most visible objects. In a tie, the newest object decides. Start points only count if there's nothing else, because all they show is a flag.</summary>
+    /// <summary>Returns the centre of the area with the most visible objects. In a tie, the newest object decides. Start points only count if there's nothing else, because most only show a flag.</summary>
     Vector2 FindBusiestArea()
     {
         IEnumerable<MapObject> newestFirst = Map.Objects.Where(static mapObject => mapObject.HasVisibleParts && (mapObject.Info.Group & ThumbnailGroups) != 0 && !IsStartObject(mapObject)).Reverse();

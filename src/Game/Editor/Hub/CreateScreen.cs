@@ -3,7 +3,7 @@ using Mirevale.Menus.Main;
 
 namespace Mirevale.Editor.Hub;
 
-/// <summary>Shows everything the player has created. Each tab opens the panel of the same name.</summary>
+/// <summary>Lists the unpublished maps on this device and the outfits the player has created. Each tab opens the panel of the same name.</summary>
 public class CreateScreen : UIContainer<CreateScreenData>
 {
     public MButton CloseButton;

@@ -4,7 +4,7 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Editor.Hub;
 
-/// <summary>Lists the maps on this device, and has buttons for adding more.</summary>
+/// <summary>Lists the unpublished maps on this device, and has buttons for adding more.</summary>
 public class CreateTabPanel_Maps : Component
 {
     public MButton CreateButton, FileButton;

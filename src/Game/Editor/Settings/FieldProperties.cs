@@ -40,7 +40,7 @@ static class FieldProperties
         };
     }
 
-    /// <summary>Returns the items players know from the shop, plus "any" and "none". Null if all values are allowed.</summary>
+    /// <summary>Returns the weapons shown in the shop or the gadgets allowed in maps, plus "any" and "none". Null if all values are allowed.</summary>
     static Enum[]? GetAllowedValues(Enum enumValue) => enumValue switch
     {
         WeaponType => [.. Enum.GetValues<WeaponType>().Where(static type => Game.contentManager.WeaponInfos.Find(info => info.Type == type)?.DisplayInShop != false || type == WeaponType.Any).Cast<Enum>()],

@@ -4,8 +4,8 @@ namespace Mirevale.Editor.View;
 [Order(UpdateOrder)]
 public class WorldGrid : Component
 {
-    const int UpdateOrder = 102,   // update order
-        SortingOrder = -890;   // drawing order
+    const int UpdateOrder = 102,   // after the camera has moved
+        SortingOrder = -890;   // in front of the backdrop
 
     public float gridScale = 1;   // metres per cell
     public MapEditorCamera Camera;
