@@ -9,7 +9,7 @@ namespace Mirevale.Maps;
 public partial class Map : Component
 {
     const int CurrentMapFileFormatVersion = 1;
-    const int MaxObjects = 100_000, MaxFigures = 300, MaxReportedErrors = 100;   // only malicious files exceed these
+    const int MaxObjects = 100_000, MaxFigures = 300, MaxReportedErrors = 100;   // far more than a map needs; malicious files could contain millions
     const double InitialLoadTime = 0.25,   // seconds; long enough to load most maps in a single frame
         LoadTimePerFrame = 0.01;   // seconds
 
@@ -115,7 +115,7 @@ public partial class Map : Component
         return content;
     }
 
-    /// <summary>Replaces the map's objects with those in <paramref name="content"/>. Takes several frames for large maps, and throws if the player leaves in the meantime.</summary>
+    /// <summary>Creates the objects in <paramref name="content"/>. Takes several frames for large maps, and throws if the player leaves in the meantime.</summary>
     public async Task Deserialize(TagCompound content)
     {
         if (!this.Exists())

@@ -23,7 +23,7 @@ public class EditCmd_Create(SO_MapObjectInfo info, Vector2 position) : EditComma
         Map.SelectObjects([mapObject]);
     }
 
-    /// <summary>Moves the object while the player is dragging it into place.</summary>
+    /// <summary>Moves the object to its final position, where redoing the command recreates it.</summary>
     public void Move(Vector2 position)
     {
         _position = position;

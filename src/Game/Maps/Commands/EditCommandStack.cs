@@ -5,7 +5,7 @@ public partial class EditCommandStack(int maxSize)
 {
     readonly List<EditCommandTransaction> _undo = [], _redo = [];   // newest last
 
-    /// <summary>Raised after each change to the map, including undo and redo.</summary>
+    /// <summary>Raised for each change to the map, including undo and redo. For new commands, this can be just before they run.</summary>
     public event Action? OnChanged;
 
     public MReactiveProperty<int> UndoCount { get; } = new(0);

@@ -19,7 +19,7 @@ static class MapObjectTemplates
         return setUp(root);
     });
 
-    /// <summary>Adds an object that consists of more than a single template.</summary>
+    /// <summary>Adds an object built by a function rather than from a single template.</summary>
     public static void Add(MapObjectType type, Func<SceneObject> build, Func<SceneObject, MapObject> setUp) => Templates.Add(Folder + type, () =>
     {
         SceneObject root = build();

@@ -25,7 +25,7 @@ public partial class MapObject
     /// <summary>The visuals' original shaders, or null unless the object is selected.</summary>
     (Visual Visual, Shader? Shader, ShaderValues? Values)[]? _originalShaders;
 
-    /// <summary>The visuals that stay in colour while the player picks an object.</summary>
+    /// <summary>The visuals that stay in colour while the player can pick this object.</summary>
     public IEnumerable<Visual> MaskRends => _visuals.Select(static part => part.Visual);
 
     /// <summary>The highest sorting order among the object's visuals. If objects overlap, a click selects the one with the highest value first.</summary>
@@ -56,7 +56,7 @@ public partial class MapObject
     /// <summary>Whether other objects collide with this one.</summary>
     public bool IsSolid => Array.Exists(_colliders, static collider => collider.Enabled);
 
-    /// <summary>Whether physics can move the object.</summary>
+    /// <summary>Whether the object has a physics body, so it may move in play.</summary>
     public virtual bool IsLoose => GetInChildren<Body>(includeInactive: true) != null;
 
     /// <summary>Whether any part of the object is visible right now. Zones and markers are only visible in the editor.</summary>

@@ -35,7 +35,7 @@ public partial class MapObject
         compound.SetTag("Components", ToTagList(Components, static (component, entry) => component.Write(entry)));
     }
 
-    /// <summary>Reads the object's data. Anything missing keeps its current value. Call <see cref="ApplyProperties"/> afterwards.</summary>
+    /// <summary>Reads the object's data. Missing properties keep their current values. Call <see cref="ApplyProperties"/> afterwards.</summary>
     public virtual void Read(TagCompound compound)
     {
         Id = compound.GetUUID("UUID");

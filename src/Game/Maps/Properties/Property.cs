@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>A property of a map object that the player can edit.</summary>
+/// <summary>A property of a map object, or one of a map's rules, that the player can edit.</summary>
 public abstract class Property(string name) : ITagSerializable
 {
     public static readonly Func<bool> ShouldDisplayTrue = static () => true, ShouldDisplayFalse = static () => false;

@@ -1,7 +1,7 @@
 namespace Mirevale.Maps.Properties;
 
 /// <summary>A property with an enum value. If there's no list of allowed values, all of them are allowed.</summary>
-/// <param name="fallback">Used instead of any value that isn't allowed.</param>
+/// <param name="fallback">Used instead of a stored value that isn't allowed.</param>
 public class PropertyEnum(string name, Enum value, IReadOnlyList<Enum>? allowedValues = null, Enum? fallback = null) : Property<Enum>(name, value)
 {
     public IReadOnlyList<Enum>? AllowedValues => allowedValues;

@@ -21,7 +21,7 @@ public partial class MapManager : Component
 
     public List<MapController> MapControllers => [.. _controllers.Values];
 
-    /// <summary>All maps the player has made or edited, including imported ones.</summary>
+    /// <summary>All maps the player has made, and the imported ones they have edited.</summary>
     public List<MapController> OwnMaps => [.. _controllers.Values.Where(static map => !map.Model.IsUnmodifiedImport)];
 
     public static string GetMapsFolderPath => $"{Game.DataManager.DataDirectoryPath}/{MapsFolder}";

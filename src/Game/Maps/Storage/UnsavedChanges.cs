@@ -23,7 +23,7 @@ static class UnsavedChanges
         return Files.Write(GetPath(map.Model.FileId), () => TagUtils.ToBytes(content, compress: false));
     }
 
-    /// <summary>Restores a map's unsaved changes and marks them as unsaved. Returns false if there are none or they are damaged, and moves damaged ones out of the way.</summary>
+    /// <summary>Restores a map's unsaved changes, unless it already has some in memory. Returns whether any were restored, and moves damaged ones out of the way.</summary>
     public static async Task<bool> Recover(MapController map)
     {
         string path = GetPath(map.Model.FileId);

@@ -7,7 +7,7 @@ namespace Mirevale.Maps.ObjectTypes.Figure;
 /// <summary>Registers enemies, and the items that figures can use.</summary>
 static class FigureObjectTemplates
 {
-    const int NameSortingOrder = 190;   // in front of everything in the level, but behind speech bubbles
+    const int NameSortingOrder = 190;   // in front of figures and objects, but behind health bars and speech bubbles
 
     [AtStart]
     static void Register()

@@ -47,7 +47,7 @@ public partial class MO_Stickman : MapObject
             DrawForEditor();
     }
 
-    /// <summary>Returns the enemy's bounds, starting at the soles of its feet. Whatever its pose in the editor, it stands on its feet in play.</summary>
+    /// <summary>Returns the enemy's bounds without the part below its soles, so the magnet puts its feet on the ground.</summary>
     public override Box? GetSolidBounds()
     {
         Box visibleBounds = GetBounds();

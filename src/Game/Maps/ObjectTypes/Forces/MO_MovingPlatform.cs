@@ -5,7 +5,7 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Forces;
 
-/// <summary>A platform that moves to another position and back.</summary>
+/// <summary>A platform that moves to another position. If <see cref="IsLooping"/> is set, it keeps moving back and forth.</summary>
 public class MO_MovingPlatform : MapObject
 {
     public MovingPlatform MovingPlatform;

@@ -2,5 +2,5 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Hazards;
 
-/// <summary>A pole that gives off electric shocks. There's nothing to configure.</summary>
+/// <summary>A pole that gives off electric shocks. Has no properties of its own.</summary>
 public class MO_ElectricPole : MapObject;

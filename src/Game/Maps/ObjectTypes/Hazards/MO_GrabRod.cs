@@ -8,7 +8,7 @@ public class MO_GrabRod : MapObject
 {
     public Grab Grab;
 
-    /// <summary>The rod, which points upwards and is 1 m long before scaling.</summary>
+    /// <summary>The rod. Its length is along its local Y axis, 1 m before scaling.</summary>
     public SceneObject RodRoot;
     public (float Min, float Max) LengthLimits = (1, 30);
 

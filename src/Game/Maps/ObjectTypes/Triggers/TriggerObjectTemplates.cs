@@ -5,7 +5,7 @@ using Mirevale.Maps.ObjectTypes.Markers;
 
 namespace Mirevale.Maps.ObjectTypes.Triggers;
 
-/// <summary>Registers zones and other objects that are invisible in play.</summary>
+/// <summary>Registers camera and sound zones, their targets, and spots for props.</summary>
 static class TriggerObjectTemplates
 {
     [AtStart]
