@@ -84,7 +84,7 @@ public abstract class WorkshopContainer : Component
     /// <summary>Creates an empty group with a message that explains why the server's maps are missing.</summary>
     protected static GroupModel CreateNoResponseGroup(string title = "") => new(title, MFormat.Localize(Client.IsSignedOut ? "Account.SignInAnew" : "Workshop.NoAnswer"), []);
 
-    /// <summary>Returns all maps the player has built, bought or downloaded according to the server, or null if it doesn't respond.</summary>
+    /// <summary>Returns all maps the player has published, bought or downloaded according to the server, or null if it doesn't respond.</summary>
     protected static async Task<List<MapDto>?> FetchOwnedMaps()
     {
         var maps = new List<MapDto>();
