@@ -29,6 +29,9 @@ public class PointerAim
     /// <summary>Whether the pointer is over the fire button. Players who aim with the keys can still click it.</summary>
     bool IsOverFireButton => Input.Pointer.IsOverUi && MInput.RaycastAll(Input.Pointer.Position) is [var hit, ..] && hit.Object.IsPartOf(_fireButton.Object);
 
+    /// <summary>Whether the pointer is still where the player clicked a button, e.g. to end a pause. Only matters to players who aim with the keys.</summary>
+    bool IsResting => Target == null && _lastPosition != null && _lastPosition != _idlePosition && !IsInUse;
+
     static bool IsInUse => !Input.Pointer.UsesUi && (_idlePosition is not { } idlePosition || Vector2.Distance(idlePosition, Input.Pointer.Position) > MinPointerMove * App.Size.Y);
 
     /// <summary>Called when a level starts. Ignores where the pointer happens to be, unless the player last aimed with it.</summary>
@@ -38,10 +41,10 @@ public class PointerAim
             _idlePosition = Input.Pointer.Position;
     }
 
-    /// <summary>Makes sure the next gun isn't aimed at a button the player has clicked. Called every frame, even if they don't have a gun.</summary>
+    /// <summary>Makes sure no gun turns to a button the player has clicked, or to where they moved the pointer during a pause. Called every frame, even if they don't have a gun.</summary>
     public static void Tick()
     {
-        if (Input.Pointer.UsesUi)
+        if (Input.Pointer.UsesUi || Clock.IsPaused && _idlePosition != null)
             _idlePosition = Input.Pointer.Position;
     }
 
@@ -69,7 +72,7 @@ public class PointerAim
         _isClickPending = isClick || _isClickPending && !isTurnedByButton;
         if (isTurnedByButton)
             (Target, _idlePosition) = (null, pointerPosition);
-        else if ((isClick || pointerPosition != _lastPosition || Target != null && !CameraFollow.inst!.HasSettled) && CanAim)
+        else if ((isClick || pointerPosition != _lastPosition && !IsResting || Target != null && !CameraFollow.inst!.HasSettled) && CanAim)
             (Target, _idlePosition) = (CameraFollow.inst!.ScreenToWorld(pointerPosition), null);
         else
             return;   // keep the last position, so a move made while the camera is looking away still counts afterwards

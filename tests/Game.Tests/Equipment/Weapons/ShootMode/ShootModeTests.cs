@@ -264,6 +264,24 @@ public class ShootModeTests
         Assert.True(miss < 3 == shouldAim, $"It misses the pointer by {miss}°.");
     }
 
+    /// <summary>The player aims with the keys, and moves the mouse a little when letting go of it.</summary>
+    [Fact]
+    public void Clicking_Continue_does_not_turn_a_drawn_weapon()
+    {
+        using Play play = Fly();
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        play.Hold(Key.Left, 0.3);
+        float angle = BarrelAngle;
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
+        play.Tap("Continue");
+        play.Wait(0.2);
+        play.Finger(0, TouchPhase.Moved, Input.Pointer.Position + new Vector2(3, 2));
+        play.Wait(0.5);
+        Assert.Equal(angle, BarrelAngle, 1f);
+    }
+
     [Fact]
     public void Time_speeds_up_while_a_slow_shot_is_in_flight_even_after_a_pause()
     {
