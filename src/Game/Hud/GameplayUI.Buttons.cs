@@ -20,6 +20,7 @@ public partial class GameplayUI
     public MButton CheatsButton;
     public SceneObject CheatsActive, CheatsNotActive;
 
+    MButton[] _cornerButtons;
     StageController? _restartOfferCheckpoint;
 
     /// <summary>Updates which of the buttons for restarting, returning to the checkpoint and leaving are visible.</summary>
@@ -35,6 +36,7 @@ public partial class GameplayUI
 
     void InitButtons()
     {
+        _cornerButtons = [PauseButton, RestartButton, CheckpointButton, ExitButton, CheatsButton];
         PauseButton.OnClickEvent += Pause;
         RestartButton.OnClickEvent += Restart;
         CheckpointButton.OnClickEvent += ReturnToCheckpoint;

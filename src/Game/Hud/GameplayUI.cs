@@ -82,9 +82,8 @@ public partial class GameplayUI : Component
     {
         if (!Clock.IsPaused && Root.Object.Active)
             CurrentScreen?.Tick();
-        bool isAiming = CurrentScreen is ControlScreen_Weapon;
-        PauseButton.ShowAsInteractable(!isAiming);
-        PauseButton.CanvasGroup!.BlocksPointer = !isAiming;   // players may want to shoot at something behind it
+        foreach (MButton button in _cornerButtons)
+            button.SetClickThrough(CurrentScreen is ControlScreen_Weapon);   // players may want to shoot at something behind it
         PointerAim.Tick();
         if (GameSystem.inst is { CanTryAgain: true } level && Array.Exists(level.DiedWhileAiming ? [InputAction.Retry] : RetryKeys, InputSystem.GetKeyDown))
             level.TryAgain();

@@ -23,6 +23,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     Routine? _animationTask;
     float? _defaultCanvasGroupAlpha;
     double _ignoreClickAfterEnableTimer;
+    bool _isClickThrough;
 
     public event Action? OnClickEvent;
 
@@ -33,10 +34,12 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     public bool IsEnabled => RootIsActive;
     public bool IsInteractable => CanvasGroup?.Interactable != false;
 
-    /// <summary>Returns whether the player could click the button now, i.e. it isn't hidden, disabled or covered by a screen.</summary>
+    /// <summary>Returns whether the player could press the button now, i.e. it isn't hidden, disabled or covered by a screen.</summary>
     internal bool CanBePressed()
     {
+        CanvasGroup?.BlocksPointer |= _isClickThrough && IsInteractable;   // keys still press the button
         UISimulatedInput.FindHits(GetInParents<Canvas>()!.ToPixel(Root.Object.ToWorld(Root.Rect.Center)), Hits);
+        CanvasGroup?.BlocksPointer &= !_isClickThrough;
         return Hits is [var front, ..] && front.Object.GetInParents<MButton>() == this && GetInParents<UIContainer>() is not { IsShown: false };
     }
 
@@ -59,6 +62,14 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     {
         CanvasGroup!.BlocksPointer = CanvasGroup.Interactable = interactable;
         ShowAsInteractable(interactable);
+    }
+
+    /// <summary>Greys out the button and lets clicks through to whatever is behind it. Its keys still work.</summary>
+    public void SetClickThrough(bool isClickThrough)
+    {
+        _isClickThrough = isClickThrough;
+        CanvasGroup!.BlocksPointer = IsInteractable && !isClickThrough;
+        ShowAsInteractable(CanvasGroup.BlocksPointer);
     }
 
     /// <summary>Greys out the button without disabling it, so a click can explain what is missing.</summary>

@@ -187,6 +187,7 @@ public class ShootModeTests
     [InlineData(1, 100, 150)]
     [InlineData(1, 1000, 500)]
     [InlineData(1, 1224, 664)]   // on the pause button
+    [InlineData(1, 1148, 664)]   // on the button that returns to the checkpoint
     public void Clicks_fire_at_the_pointer_even_if_it_has_not_moved(double after, float x, float y)
     {
         using Play play = Fly();
@@ -341,7 +342,7 @@ public class ShootModeTests
             case "wins": Level.EndGameplay(GameResult.Win, new()); break;
             case "runs out of time": Level.ShowFailureScreen(GameFailure.OutOfTime, useDelay: false); break;
             case "dies": Figure.Die(); break;
-            case "returns": Level.ReturnToCheckpoint(); break;
+            case "returns": play.Hold(Key.R, 0.1); break;
             case "respawns": Figure.Die(); Level.Respawn(); break;
         }
         play.Frames(1);
