@@ -27,7 +27,8 @@ public partial class MapEvent : Component, ITriggerListener, ILevelRestartable, 
     {
         _delayedAction?.Stop();
         foreach (MapEventTrigger? trigger in new[] { triggerEnterEvent, triggerStayEvent, triggerExitEvent })
-            trigger?.currentEventState = EventState.ready_to_use;
+            if (trigger is { currentEventState: EventState.used })
+                trigger.currentEventState = EventState.ready_to_use;
     }
 
     protected override void OnCreated() => this.Listen<OnInGameRestartEvent>(_ => OnLevelRestart());

@@ -64,19 +64,20 @@ public class TriggerTests
     }
 
     [Fact]
-    public void A_return_to_the_checkpoint_cancels_delayed_events()
+    public void A_return_to_the_checkpoint_cancels_delayed_events_and_leaves_others_switched_off()
     {
         Loop.Begin();
         int calls = 0;
         var sceneEvent = new SceneEvent();
         sceneEvent.Add(() => calls++);
         Scenes.Active.Add(new("zone", layer: "zone") { Zones["map event 2 s late, and leaving"](sceneEvent), new Collider(Shape.Box(2, 2)) { IsTrigger = true } });
+        MapEvent switchedOff = Scenes.Active.Add(new SceneObject("other zone") { Zones["map event switched off"](sceneEvent) }).Get<MapEvent>()!;
         Scenes.Active.Add(new("visitor") { new Collider(Shape.Circle(0.5f)), new Body { HasGravity = false } });
         Loop.Frame(10);
         EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));
         while (Clock.Now < 3)
             Loop.Frame(1);
-        Assert.Equal(0, calls);
+        Assert.Equal((0, EventState.none), (calls, switchedOff.triggerEnterEvent!.currentEventState));
     }
 
     [Fact]
