@@ -53,7 +53,7 @@ public class StickStateController : Component
         if (!IsAwake || !_emotions.TryGetValue(type, out Emotion? emotion))
             return;
         emotion.Add(amount);
-        UpdateAll();
+        UpdateState();
     }
 
     /// <summary>Says a line, unless the figure is dead.</summary>
@@ -88,17 +88,12 @@ public class StickStateController : Component
         if (_emotionsUpdateTimer < EmotionsUpdateInterval)
             return;
         _emotionsUpdateTimer = 0;
-        UpdateAll();
-    }
-
-    bool IsAwake => _hasInit && State.Value != StickState.Dead;
-
-    void UpdateAll()
-    {
         foreach (Emotion emotion in _emotions.Values)
             emotion.Update(EmotionsUpdateInterval);
         UpdateState();
     }
+
+    bool IsAwake => _hasInit && State.Value != StickState.Dead;
 
     void UpdateState()
     {
