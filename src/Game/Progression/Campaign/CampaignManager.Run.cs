@@ -60,7 +60,8 @@ public partial class CampaignManager
             OnAnswer(true);
             return;
         }
-        UIContainer dialog = MessageScreen.YesNo(MFormat.Localize("Campaign.LeaveLevel.Title"), MFormat.Localize("Campaign.LeaveLevel.Message", $"-1 {MFormat.TextIconStr(TextIcon.Heart)}"), OnAnswer);
+        string message = MFormat.Localize("Campaign.LeaveLevel.Message", $"-1 {MFormat.TextIconStr(TextIcon.Heart)}");
+        UIContainer dialog = MessageScreen.ConfirmDestructiveAction(MFormat.Localize("Campaign.LeaveLevel.Title"), message, MFormat.Localize("PauseScreen.Leave"), [], "quit", OnAnswer);
         Clock.Pause(dialog);
         dialog.OutlivesScene = false;   // closes the dialog if the player follows a link to a friend's map
 

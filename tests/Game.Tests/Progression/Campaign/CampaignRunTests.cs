@@ -155,12 +155,12 @@ public class CampaignRunTests
         Assert.Equal(!hasWon, Clock.IsPaused);
         if (!hasWon)
         {
-            play.Tap("No");
+            play.Tap("Cancel");
             play.Wait(0.5);
             Assert.False(Clock.IsPaused);
             Manager.TryLeaveLevel(null, toMenu: true);
             play.Wait(0.5);
-            play.Tap("Yes", within: 1);
+            play.Tap("Leave level", within: 1);
         }
         play.Until(static () => Game.IsMenu);
         Assert.Equal(hearts, Hearts);

@@ -84,9 +84,16 @@ public class MessageScreen : UIContainer<MessageScreenData>
     /// <param name="lostItemImages">Images of what the player would lose.</param>
     public static Task<bool> ConfirmDestructiveAction(string title, string message, string actionLabel, List<Sprite> lostItemImages, string icon = "delete")
     {
-        bool isConfirmed = false;
         var completion = new TaskCompletionSource<bool>();
-        Open(new()
+        ConfirmDestructiveAction(title, message, actionLabel, lostItemImages, icon, isConfirmed => completion.TrySetResult(isConfirmed));
+        return completion.Task;
+    }
+
+    /// <summary>Asks the player to confirm something that can't be undone, and returns the dialog.</summary>
+    public static UIContainer ConfirmDestructiveAction(string title, string message, string actionLabel, List<Sprite> lostItemImages, string icon, Action<bool> callback)
+    {
+        bool isConfirmed = false;
+        return Open(new()
         {
             Title = title,
             Message = message,
@@ -94,9 +101,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
             ImageSize = lostItemImages.Count == 1 ? 200 : 80,
             Buttons = [Button(MFormat.Localize("Button.Cancel"), "button_grey"), CreateDangerButton(actionLabel, icon, () => isConfirmed = true)],
             CanCloseWithBackground = true,
-            OnCloseEvent = () => completion.TrySetResult(isConfirmed),
+            OnCloseEvent = () => callback(isConfirmed),
         });
-        return completion.Task;
     }
 
     /// <summary>Asks whether to save or discard changes. Returns null if the player closes the dialog instead.</summary>
