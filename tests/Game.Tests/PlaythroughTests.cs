@@ -168,7 +168,7 @@ public class PlaythroughTests
     }
 
     /// <summary>Returns all levels except those for developers, minigames, campaign levels, and the empty one for players' maps.</summary>
-    static IEnumerable<string> GetLevels() =>
+    internal static IEnumerable<string> GetLevels() =>
         from file in Directory.GetFiles(Path.Combine(GetScriptFolder(), "../../../content/Levels"), "*.scene.json").Order()
         let level = Path.GetFileName(file).Split('.')[0]
         where !level.StartsWith("Dev_") && !level.StartsWith("Minigame_") && !level.StartsWith("Campaign_") && level != "MapPlay"

@@ -2,6 +2,7 @@ using Korvo.Ads.Core;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Items;
 using Mirevale.Menus.Lootboxes;
+using Mirevale.Progression.Levels;
 using Mirevale.Services.Ads;
 
 namespace Mirevale.Tests.LevelObjects.Items;
@@ -53,14 +54,14 @@ public class MysteryBoxTests
         LayerSet groundLayers = Layers.Set("Default", "ground", "grabable");
         var hits = new RayHit[16];
         List<string> floatingBoxes = [];
-        foreach (int number in Enumerable.Range(1, 26))
+        foreach (string level in PlaythroughTests.GetLevels().Where(LevelInfo.IsNumbered))
         {
-            using Play play = Play.Start($"Level{number:00}");
+            using Play play = Play.Start(level);
             play.Until(static () => Game.gameMode is { IsRunning: true });
             MysteryBoxSpawnpoint spawnPoint = LevelController.instance.InitializationStage.MysteryBoxSpawnpoint;
             foreach (float side in new[] { -0.4f, 0.4f })
                 if (spawnPoint.CanSpawn && (Physics.RaycastAll(spawnPoint.Root.Position + new Vector2(side, 0.5f), -Vector2.UnitY, 1, groundLayers, hits) == 0 || Math.Abs(hits[0].Distance - 0.5f) > 0.1f))
-                    floatingBoxes.Add($"{number} {side}");
+                    floatingBoxes.Add($"{level} {side}");
         }
         Assert.Empty(floatingBoxes);
     }
