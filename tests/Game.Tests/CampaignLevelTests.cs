@@ -8,9 +8,9 @@ public class CampaignLevelTests
     static readonly (int Seed, int Rate)[] Variants = [(1, 60), (1, 30)];
 
     public static IEnumerable<object[]> Plays =>
-        from file in Directory.GetFiles(PlaythroughTests.GetScriptFolder(), "Campaign_*.txt").Order()
+        from file in Directory.GetFiles(Path.Combine(PlaythroughTests.GetScriptFolder(), "../../../content/Levels"), "Campaign_*.scene.json").Order()
         from variant in Variants
-        select new object[] { Path.GetFileNameWithoutExtension(file), variant.Seed, variant.Rate };
+        select new object[] { Path.GetFileName(file).Split('.')[0], variant.Seed, variant.Rate };
 
     [Theory]
     [MemberData(nameof(Plays))]

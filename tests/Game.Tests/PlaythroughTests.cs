@@ -34,7 +34,7 @@ public class PlaythroughTests
     {
         using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, FrameRate = frameRate, DeveloperMode = true });
         Win(play);
-        Assert.InRange(LevelManager.Inst.GetLevelData(level).BestStars, GameSystem.IsCampaign ? 1 : stars, 3);   // in the campaign, only wins count
+        Assert.InRange(LevelManager.Inst.GetLevelData(level).BestStars, stars, 3);
     }
 
     /// <summary>The "soft" scripts avoid injuries and the "short" ones save time. Only experts should manage both at once.</summary>
