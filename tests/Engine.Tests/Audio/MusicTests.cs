@@ -10,6 +10,8 @@ public class MusicTests
     [InlineData("Default")]
     [InlineData("Fancy")]
     [InlineData("Jungle")]
+    [InlineData("Boss")]
+    [InlineData("Map")]
     [InlineData("Menu", -24.5)]
     [InlineData("Fight")]
     [InlineData("Chase")]
