@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
+using Mirevale.Ui.Screens.Kit;
 using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests;
@@ -18,7 +19,8 @@ public partial class ContentTests
     public void Every_localization_key_in_the_code_has_a_text()
     {
         Loop.Begin();
-        IEnumerable<string> properties = Find(Properties, "Maps").Select(static name => $"Property.Name.{name}");
+        string[] properties = [.. Find(Properties, "Maps").Select(static name => $"Property.Name.{name}")];
+        Assert.NotEmpty(properties);
         Assert.Equal([], Find(Keys, "").Union(properties).Where(key => !LocalizationValidator.HasKey(key)));
     }
 
@@ -51,7 +53,8 @@ public partial class ContentTests
         Directory.EnumerateFiles(Path.Combine(Assets.Root, "../src/Game", folder), "*.cs", SearchOption.AllDirectories)
             .SelectMany(file => pattern.Matches(File.ReadAllText(file))).Select(static match => match.Groups[1].Value);
 
-    [GeneratedRegex(@"\b(?:Localize|Localization\.Get|UiKit\.(?:\w*(?<!Icon)Button|\w*Title|\w*Heading|Line|Body|Caption|\w*Notice|Tag|TextField|SettingRow))\(\s*""([^""]+)""\s*[,)]")]
+    /// <summary>Matches the keys passed to <see cref="MFormat.Localize"/> and similar methods. Only a few methods of <see cref="UiKit"/> take the name of a picture or a sign instead.</summary>
+    [GeneratedRegex($@"\b(?:{nameof(MFormat.Localize)}|{nameof(Game.Localization)}\.{nameof(ILocalization.Get)}|{nameof(UiKit)}\.(?!\w*(?:Icon|Image|Picture|RadialFill|Stepper))\w+)\(\s*""([^""]+)""\s*[,)]")]
     private static partial Regex Keys { get; }
 
     /// <summary>Matches the names of properties players can edit in their maps.</summary>
