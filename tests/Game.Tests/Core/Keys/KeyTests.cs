@@ -27,6 +27,9 @@ public class KeyTests
         Assert.True(InputSystem.GetKey(InputAction.Shoot));
         InputSystem.RebindKey(InputAction.Shoot, Key.X);
         Assert.False(InputSystem.GetKey(InputAction.Shoot));
+        play.Press(Key.X);
+        play.Frames(1);
+        Assert.True(InputSystem.GetKey(InputAction.Shoot));
         Assert.False(InputSystem.GetKey(InputAction.None));
         Assert.Single(InputSystem.Instance!.InputBindings!.bindings, pair => pair.action == InputAction.Shoot);
     }

@@ -82,6 +82,7 @@ public sealed class PublishTests : IDisposable
         _play.Wait(0.5);
         Assert.Equal(MFormat.Localize(errorKey, field == "price" ? [0, 1000, MFormat.CurrencyIconStr(CurrencyType.Coins)] : [MFormat.Localize("MapDescription")]), Screen.ErrorText.Text.Trim());
         Assert.Null(Scenes.First<MessageScreen>());
+        Assert.DoesNotContain(ApiPaths.MapsPublish, _server.Calls);
         Assert.Equal(savedValue, field == "price" ? $"{map.Model.Meta.PublishingPrice}" : map.Model.Meta.Description);
     }
 
