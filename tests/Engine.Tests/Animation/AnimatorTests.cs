@@ -33,7 +33,7 @@ public sealed class AnimatorTests : IDisposable
 
     static SceneObject CreateFigure() => new("figure") { new Animator(), new EventReceiver(), new SceneObject("arm", angle: 5) { new SceneObject("hand", angle: 7) }, new SceneObject("lamp") { new Lamp() } };
 
-    /// <summary>Starts the loop and creates an animated figure. Must be called in the test itself, because xunit replaces the thread's synchronisation context after the constructor.</summary>
+    /// <summary>Starts the loop and creates an animated figure.</summary>
     static Animator CreateAnimator()
     {
         Loop.Begin();
@@ -47,15 +47,15 @@ public sealed class AnimatorTests : IDisposable
     public static readonly TheoryData<string, Action<Animator>, int, float, float> AngleCases = new()
     {
         { "at rest", a => { }, 1, 5, 7 },
-        { "a clip; what it lacks is at rest", a => a.Play("up"), 5, 40, 7 },
-        { "from its middle", a => a.Play("up", startProgress: 0.5f), 1, 48, 7 },
-        { "held", a => { a.Play("up", startProgress: 0.5f); a.Speed = 0; }, 5, 40, 7 },
+        { "a clip that doesn't move the hand", a => a.Play("up"), 5, 40, 7 },
+        { "a clip from its middle", a => a.Play("up", startProgress: 0.5f), 1, 48, 7 },
+        { "a paused clip", a => { a.Play("up", startProgress: 0.5f); a.Speed = 0; }, 5, 40, 7 },
         { "the next state follows", a => a.Play("up"), 11, 300, 10 },
-        { "a fade in its middle goes the short way", a => { a.Play("up", startProgress: 0.5f); a.Speed = 0; Loop.Frame(1); a.Speed = 1; a.Fade("far", 1); }, 4, 72 - 132 * 0.4f, 8.2f },
-        { "a fade that is over", a => { a.Play("up"); a.Fade("far", 0.5f); }, 6, 300, 10 },
-        { "a blend between two clips runs through both alike", a => { a.Set("Aim", 0.5f); a.Play("aim"); }, 3, 16 - 76 * 0.5f, 8.5f },
+        { "a fade in progress, which turns limbs the shorter way", a => { a.Play("up", startProgress: 0.5f); a.Speed = 0; Loop.Frame(1); a.Speed = 1; a.Fade("far", 1); }, 4, 72 - 132 * 0.4f, 8.2f },
+        { "after a fade", a => { a.Play("up"); a.Fade("far", 0.5f); }, 6, 300, 10 },
+        { "a blend of two clips", a => { a.Set("Aim", 0.5f); a.Play("aim"); }, 3, 16 - 76 * 0.5f, 8.5f },
         { "beyond the last clip of a blend", a => { a.Set("Aim", 9); a.Play("aim"); }, 5, 5, 20 },
-        { "a layer above, half seen", a => { a.Play("far"); a.SetWeight(1, 0.5f); }, 5, 300, 15 },
+        { "an upper layer with half its weight", a => { a.Play("far"); a.SetWeight(1, 0.5f); }, 5, 300, 15 },
     };
 
     [Theory, MemberData(nameof(AngleCases))]

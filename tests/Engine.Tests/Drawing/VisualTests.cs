@@ -82,7 +82,7 @@ public class VisualTests
 
     /// <summary>Lines can be drawn before their first frame, when they don't have any points yet.</summary>
     [Fact]
-    public void Closed_lines_without_points_draw_nothing()
+    public void Closed_lines_can_be_drawn_without_points()
     {
         using var host = new OffscreenHost(4, 4);
         Loop.Begin(host);

@@ -9,11 +9,11 @@ public sealed class CollisionTests
 {
     public static TheoryData<string, Action<Body[], Collider>> Impacts => new()
     {
-        { "they fly at a fixed one", (bullets, _) => Throw(bullets, ForceKind.VelocityChange) },
-        { "a force throws them within one step", (bullets, _) => Throw(bullets, ForceKind.Force) },
-        { "they are fast, and fly at one that gives way", (bullets, wall) => { wall.Object.Add(new Body { Mass = 1e4f }); Throw(bullets, ForceKind.VelocityChange, fast: true); } },
-        { "it is fast, gives way and flies at them", (_, wall) => wall.Object.Add(new Body { Mass = 1e4f, Velocity = new(-150, 0), CollidesContinuously = true }) },
-        { "it is led at them", (_, wall) => wall.Object.Add(new Body { Kinematic = true, Velocity = new(-150, 0) }) },
+        { "bullets hit a fixed wall", (bullets, _) => Throw(bullets, ForceKind.VelocityChange) },
+        { "a force accelerates the bullets in a single step", (bullets, _) => Throw(bullets, ForceKind.Force) },
+        { "bullets that collide continuously hit a movable wall", (bullets, wall) => { wall.Object.Add(new Body { Mass = 1e4f }); Throw(bullets, ForceKind.VelocityChange, fast: true); } },
+        { "a movable wall that collides continuously hits the bullets", (_, wall) => wall.Object.Add(new Body { Mass = 1e4f, Velocity = new(-150, 0), CollidesContinuously = true }) },
+        { "a kinematic wall hits the bullets", (_, wall) => wall.Object.Add(new Body { Kinematic = true, Velocity = new(-150, 0) }) },
     };
 
     static void Throw(Body[] bullets, ForceKind kind, bool fast = false)

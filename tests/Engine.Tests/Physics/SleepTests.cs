@@ -15,13 +15,13 @@ public sealed class SleepTests
     public static TheoryData<string, Action<Collider, Body>, bool> Changes => new()
     {
         { "nothing", (_, _) => { }, false },
-        { "the floor goes", (floor, _) => floor.Object.Destroy(), true },
-        { "the floor is switched off", (floor, _) => floor.Object.Active = false, true },
-        { "the floor sinks", (floor, _) => floor.Object.Position -= new Vector2(0, 1), true },
+        { "the floor is destroyed", (floor, _) => floor.Object.Destroy(), true },
+        { "the floor is deactivated", (floor, _) => floor.Object.Active = false, true },
+        { "the floor moves down", (floor, _) => floor.Object.Position -= new Vector2(0, 1), true },
         { "the floor shrinks", (floor, _) => floor.Object.Scale = new(1, 0.5f), true },
-        { "the floor gets another form", (floor, _) => floor.Shape = Shape.Box(1, 1, position: new(40, 0)), true },
-        { "the layers part", (_, _) => Layers.SetCollision(0, 5, false), true },
-        { "gravity turns", (_, _) => Engine.Physics.Gravity = new(0, 1), true },
+        { "the floor changes its shape", (floor, _) => floor.Shape = Shape.Box(1, 1, position: new(40, 0)), true },
+        { "the layers no longer collide", (_, _) => Layers.SetCollision(0, 5, false), true },
+        { "gravity reverses", (_, _) => Engine.Physics.Gravity = new(0, 1), true },
         { "a push", (_, body) => body.AddForce(new(3, 0), ForceKind.Impulse), true },
     };
 

@@ -7,13 +7,13 @@ public class TweenTests
     /// <summary>The expected values of a one-second tween from 0 to 1, read every 0.25 seconds.</summary>
     public static readonly TheoryData<string, Func<Tween, Tween>, string> Cases = new()
     {
-        { "as it is", t => t, "0.44 0.75 0.94 1 end" },
+        { "default settings", t => t, "0.44 0.75 0.94 1 end" },
         { "linear", t => t.With(Ease.Linear), "0.25 0.5 0.75 1 end" },
-        { "by a curve", t => t.With(new Curve(new(0, 0), new(0.5f, 3), new(1, 1))), "1.5 3 2 1 end" },
-        { "late", t => t.With(Ease.Linear).Delay(0.5f), "0 0 0.25 0.5 0.75 1 end" },
-        { "twice", t => t.With(Ease.Linear).Repeat(2), "0.25 0.5 0.75 1 0.25 0.5 0.75 1 end" },
-        { "there and back", t => t.With(Ease.Linear).Repeat(2, backAndForth: true), "0.25 0.5 0.75 1 0.75 0.5 0.25 0 end" },
-        { "for ever", t => t.With(Ease.InQuad).Repeat(-1, backAndForth: true), "0.06 0.25 0.56 1 0.56 0.25 0.06 0 0.06 0.25" },
+        { "with a curve", t => t.With(new Curve(new(0, 0), new(0.5f, 3), new(1, 1))), "1.5 3 2 1 end" },
+        { "delayed", t => t.With(Ease.Linear).Delay(0.5f), "0 0 0.25 0.5 0.75 1 end" },
+        { "repeated", t => t.With(Ease.Linear).Repeat(2), "0.25 0.5 0.75 1 0.25 0.5 0.75 1 end" },
+        { "back and forth", t => t.With(Ease.Linear).Repeat(2, backAndForth: true), "0.25 0.5 0.75 1 0.75 0.5 0.25 0 end" },
+        { "endless", t => t.With(Ease.InQuad).Repeat(-1, backAndForth: true), "0.06 0.25 0.56 1 0.56 0.25 0.06 0 0.06 0.25" },
     };
 
     [Theory, MemberData(nameof(Cases))]

@@ -9,7 +9,7 @@ public sealed class WaitTests : IDisposable
 
     class Actor : Component;
 
-    /// <summary>Starts the loop and records errors. Must be called in the test itself, because xunit replaces the thread's synchronisation context after the constructor.</summary>
+    /// <summary>Starts the loop and records errors. Must be called in the test itself, because xunit would otherwise catch the exceptions of `async void` methods.</summary>
     void Begin()
     {
         Loop.Begin();
