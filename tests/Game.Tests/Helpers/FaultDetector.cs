@@ -25,11 +25,11 @@ static class FaultDetector
     {
         Check[] checks =
         [
-            new("He is nowhere", 0, static () => !float.IsFinite(PlayerPosition.X + PlayerPosition.Y)),
-            new("His head is in the ground", 1, static () => IsAlive && IsRagdoll && IsInGround(Player.GetLimb("head").GetTransform().Position)),
-            new("He is torn apart", 0.7f, static () => IsRagdoll && Player.physicsController.GetGap() > 0.3f),
-            new("He lies under what he rides", 3, static () => IsAlive && Player.CurrentVehicle is CarVehicle car && car.MainRb.Object.Up.Y < 0 && car.MainRb.Velocity.Length() < 0.5f && (car.Gas || car.Braking)),
-            new("Nobody sees him", 3, static () => IsAlive && IsInControl && !CameraFollow.inst!.cam.View.Contains(PlayerPosition)),
+            new("The player's position is invalid", 0, static () => !float.IsFinite(PlayerPosition.X + PlayerPosition.Y)),
+            new("The player's head is in the ground", 1, static () => IsAlive && IsRagdoll && IsInGround(Player.GetLimb("head").GetTransform().Position)),
+            new("The player is torn apart", 0.7f, static () => IsRagdoll && Player.physicsController.GetGap() > 0.3f),
+            new("The player lies under their vehicle", 3, static () => IsAlive && Player.CurrentVehicle is CarVehicle car && car.MainRb.Object.Up.Y < 0 && car.MainRb.Velocity.Length() < 0.5f && (car.Gas || car.Braking)),
+            new("The player is out of view", 3, static () => IsAlive && IsInControl && !CameraFollow.inst!.cam.View.Contains(PlayerPosition)),
         ];
         Loop.AddCallback(FrameStep.Waits, () =>
         {

@@ -19,14 +19,14 @@ public class ChaseTests
     /// <summary>Incidents that can happen during a chase, each with a condition that is true once the game has dealt with it.</summary>
     static readonly Dictionary<string, (Action<Play> Trigger, Func<bool> IsOver)> Incidents = new()
     {
-        ["the one on the motorcycle is shot"] = (static _ => Pursuer.Driver.controller.Die(), static () => Pursuer is BossTruck),
+        ["the motorcyclist is shot"] = (static _ => Pursuer.Driver.controller.Die(), static () => Pursuer is BossTruck),
         ["the truck falls into a gorge"] = (DropTruck, static () => Pursuer is BossTruck { Vehicle.Health: 550 } && Fight.PlayerLead is > 0 and < 12 && Pursuer.Position.Y > -5),
-        ["the truck falls into a gorge while he drives back"] = (DriveBackAndDropTruck, IsTruckBackWithHealthLeft),
-        ["the truck falls into a gorge after it has had enough"] = (BeatAndDropTruck, static () => Pursuer is BossTruck { IsReady: true, IsInvulnerable: true, Position.Y: > -5, Driver.weapons.currentWeapon: null }),
-        ["the truck has 400 left, and one shot takes 450"] = (HitHard, static () => !Scenes.First<MapChunkSystem>()!.Enabled),
-        ["his jeep is a wreck"] = (static _ => Fight.PlayerCarVehicle.TakeDamage(new BaseDamageArgs { damage = 1000 }), HasLost),
-        ["his jeep is a wreck while he aims"] = (WreckWhileAiming, HasLost),
-        ["he falls off his jeep"] = (static _ => Fight.PlayerCarVehicle.ClearStick(), HasLost),
+        ["the truck falls into a gorge while the player drives back"] = (DriveBackAndDropTruck, IsTruckBackWithHealthLeft),
+        ["the truck falls into a gorge after it has been beaten"] = (BeatAndDropTruck, static () => Pursuer is BossTruck { IsReady: true, IsInvulnerable: true, Position.Y: > -5, Driver.weapons.currentWeapon: null }),
+        ["a shot does more damage than the truck has health left"] = (HitHard, static () => !Scenes.First<MapChunkSystem>()!.Enabled),
+        ["the player's jeep is wrecked"] = (static _ => Fight.PlayerCarVehicle.TakeDamage(new BaseDamageArgs { damage = 1000 }), HasLost),
+        ["the player's jeep is wrecked while aiming"] = (WreckWhileAiming, HasLost),
+        ["the player falls off the jeep"] = (static _ => Fight.PlayerCarVehicle.ClearStick(), HasLost),
     };
 
     public static TheoryData<string> IncidentNames => [.. Incidents.Keys];

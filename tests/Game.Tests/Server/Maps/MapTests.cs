@@ -49,18 +49,18 @@ public sealed class MapTests : IDisposable
     {
         { "nothing", (() => [], Outcome.FileIsEmpty) },
         { "11 MB", (() => new byte[11 << 20], Outcome.FileIsTooBig) },
-        { "no map", (() => new byte[1000], Outcome.FailedToParseMapFile) },
+        { "not a map", (() => new byte[1000], Outcome.FailedToParseMapFile) },
         { "a bomb", (() => CreatePackage(null, ("bomb", new byte[40 << 20])), Outcome.FailedToParseMapFile) },
         { "no content", (() => CreatePackage(null, (MapFiles.Content, [])), Outcome.FailedToParseMapFile) },
         { "41 letters", (() => CreatePackage(static map => map.Name = new('a', 41)), Outcome.MetadataIsIncorrect) },
         { "no name", (() => CreatePackage(static map => map.Name = ""), Outcome.MetadataIsIncorrect) },
-        { "an unseen name", (() => CreatePackage(static map => map.Name = "\u202E  "), Outcome.MetadataIsIncorrect) },
+        { "an invisible name", (() => CreatePackage(static map => map.Name = "\u202E  "), Outcome.MetadataIsIncorrect) },
         { "rich text", (() => CreatePackage(static map => map.Name = "<size=500>"), Outcome.MetadataIsIncorrect) },
         { "101 letters", (() => CreatePackage(static map => map.Description = new('a', 101)), Outcome.MetadataIsIncorrect) },
         { "1001 coins", (() => CreatePackage(static map => map.PublishingPrice = 1001), Outcome.MetadataIsIncorrect) },
-        { "a debt", (() => CreatePackage(static map => map.PublishingPrice = -1), Outcome.MetadataIsIncorrect) },
+        { "a negative price", (() => CreatePackage(static map => map.PublishingPrice = -1), Outcome.MetadataIsIncorrect) },
         { "a fourth tag", (() => CreatePackage(static map => map.Tags = ["a", "b", "c", "d"]), Outcome.MetadataIsIncorrect) },
-        { "another site", (() => CreatePackage(static map => map.YouTubeUrl = "https://example.org/video"), Outcome.YouTubeLinkFailedToVerify) },
+        { "a video on another site", (() => CreatePackage(static map => map.YouTubeUrl = "https://example.org/video"), Outcome.YouTubeLinkFailedToVerify) },
     };
 
     [Fact]

@@ -15,11 +15,11 @@ public class AccidentalClickTests
     /// <summary>Screens that appear while players may still be clicking, each with a button that would cost them something.</summary>
     static readonly Dictionary<string, (Func<Play> Start, Func<MButton?> FindCostlyButton)> Situations = new()
     {
-        ["his last heart is gone"] = (static () => EndLastLevel(hearts: 1, GameResult.Lose), static () => Scenes.First<CampaignFailScreen>()?.ExitButton),
-        ["he has won the jungle"] = (static () => EndLastLevel(hearts: 3, GameResult.Win), static () => Scenes.First<CampaignCompleteScreen>()?.ClaimButton),
-        ["a minigame is due"] = (OfferMinigame, static () => Scenes.First<MinigameScreen>()?.SkipButton),
-        ["there are presents"] = (OfferGifts, static () => Scenes.First<OrbelleGiftScreen>()?.CloseButton),
-        ["he pauses while he aims"] = (PauseAiming, static () => Scenes.First<PauseScreen>()?.RestartButton),
+        ["the last heart is lost"] = (static () => EndLastLevel(hearts: 1, GameResult.Lose), static () => Scenes.First<CampaignFailScreen>()?.ExitButton),
+        ["the jungle campaign is won"] = (static () => EndLastLevel(hearts: 3, GameResult.Win), static () => Scenes.First<CampaignCompleteScreen>()?.ClaimButton),
+        ["a minigame is offered"] = (OfferMinigame, static () => Scenes.First<MinigameScreen>()?.SkipButton),
+        ["there are gifts"] = (OfferGifts, static () => Scenes.First<OrbelleGiftScreen>()?.CloseButton),
+        ["the game is paused while aiming"] = (PauseAiming, static () => Scenes.First<PauseScreen>()?.RestartButton),
     };
 
     public static TheoryData<string> SituationNames => [.. Situations.Keys];

@@ -131,14 +131,14 @@ public sealed class PublishTests : IDisposable
 
     static readonly Dictionary<string, Func<HttpContext, RequestDelegate, Task>> Interruptions = new()
     {
-        { "before it has all", static async (call, _) => { await call.Request.Body.ReadExactlyAsync(new byte[100]); call.Abort(); } },
-        { "before it answers", static async (call, server) => { call.Response.Body = Stream.Null; await server(call); call.Abort(); } },
+        { "during the request", static async (call, _) => { await call.Request.Body.ReadExactlyAsync(new byte[100]); call.Abort(); } },
+        { "before the response", static async (call, server) => { call.Response.Body = Stream.Null; await server(call); call.Abort(); } },
     };
 
     /// <summary>If only the response was lost, the next attempt reports that the map is already online.</summary>
     [Theory]
-    [InlineData("before it has all", 0)]
-    [InlineData("before it answers", 1)]
+    [InlineData("during the request", 0)]
+    [InlineData("before the response", 1)]
     public void Interrupted_upload_publishes_either_the_whole_map_or_nothing(string interruption, int expectedMapCount)
     {
         _play.AllowError(ApiPaths.MapsPublish);

@@ -44,14 +44,14 @@ public class ArmedEnemyTests
     public static TheoryData<string, Action<ArmedEnemyTests>> ReasonsNotToFire => new()
     {
         { "a wall between them", test => Scenes.Active.Add(new("wall", position: new(EnemyX + 3, 0), layer: "ground") { new Collider(Shape.Box(0.5f, 20)) }) },
-        { "the player on a stage", test => test._player.SetState(SCState.animation) },
-        { "the player dead", test => test._player.Die() },
+        { "the player is on a stage", test => test._player.SetState(SCState.animation) },
+        { "the player is dead", test => test._player.Die() },
         { "too far away", test => test.MovePlayer(new(16, 1)) },
-        { "high behind him, where he can't aim", test => test.MovePlayer(new(-5, 5)) },
+        { "the player is high up behind the enemy, where it can't aim", test => test.MovePlayer(new(-5, 5)) },
         { "stunned", test => test._enemy.controller.statusEffects.Stun(2.5f) },
         { "frozen", test => test._enemy.controller.isImmobilized = true },
-        { "thrown over", test => test._enemy.controller.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(-30, 0), ForceKind.Impulse) },
-        { "in terror", test => test._enemy.controller.stickStateController!.AffectEmotion(EmotionType.Fear, 1) },
+        { "knocked over", test => test._enemy.controller.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(-30, 0), ForceKind.Impulse) },
+        { "terrified", test => test._enemy.controller.stickStateController!.AffectEmotion(EmotionType.Fear, 1) },
     };
 
     [Theory]

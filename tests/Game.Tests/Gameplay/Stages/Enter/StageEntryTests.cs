@@ -30,7 +30,7 @@ public class StageEntryTests
         DropPlayer(play, 60);
         Ragdoll.LimbsRbAction(static body => body.Kinematic = true);
         Ragdoll.GetPhysicsLimb("rarm2")!.t.Position = new(70, 1);
-        play.AllowError("He is torn apart");
+        play.AllowError("The player is torn apart");
         play.Wait(2);
         Assert.Equal("", StageLevel.CurrentStageName);
     }

@@ -10,13 +10,13 @@ public class SleepTests
 
     public static TheoryData<string, Action<SController>> Disturbances => new()
     {
-        { "somebody looks", _ => Scenes.First<Camera>()!.Object.Position = new(OffScreenX, 1) },
+        { "the camera shows it", _ => Scenes.First<Camera>()!.Object.Position = new(OffScreenX, 1) },
         { "something touches it", _ => Scenes.Active.Add(new("ball", position: new(OffScreenX, 3)) { new Collider(Shape.Circle(0.1f)), new Body { Mass = 0.05f } }) },
         { "a shot hits it", enemy => enemy.physicsController.physicsLimbs[2].TakeDamage(new BaseDamageArgs { damage = 1 }) },
-        { "it takes fright", enemy => enemy.stickStateController!.AffectEmotion(EmotionType.Fear, 0.6f) },
-        { "it shall bow", enemy => enemy.PlayStuntHard("stunt_stretch_0") },
-        { "it is put elsewhere", enemy => enemy.Object.Position += new Vector2(0.5f, 0) },
-        { "a figure comes near", _ => Figures.AddPlayer(OffScreenX + 4, 5) },
+        { "it is frightened", enemy => enemy.stickStateController!.AffectEmotion(EmotionType.Fear, 0.6f) },
+        { "it plays an animation", enemy => enemy.PlayStuntHard("stunt_stretch_0") },
+        { "it is moved", enemy => enemy.Object.Position += new Vector2(0.5f, 0) },
+        { "a figure comes close", _ => Figures.AddPlayer(OffScreenX + 4, 5) },
     };
 
     [Theory]
