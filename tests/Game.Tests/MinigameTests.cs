@@ -48,7 +48,7 @@ public class MinigameTests
 
     /// <summary>The player falls off the ledge and under the train. In minigames, no key returns them to the stage.</summary>
     [Fact]
-    public void Players_who_fall_or_lie_still_return_to_their_stage()
+    public void Fallen_players_return_to_their_stage()
     {
         using Play play = Play.Start("Minigame_Train");
         play.Until(() => Game.gameMode is { IsRunning: true });

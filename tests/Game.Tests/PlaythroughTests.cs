@@ -75,11 +75,11 @@ public class PlaythroughTests
         static bool Covers(Box zone, Box ground) => zone.Low.X <= ground.Low.X && zone.High.X >= ground.High.X && zone.Low.Y < ground.High.Y + 1;
     }
 
-    /// <summary>The player jumps from the ladder against the house, or from the second roof too steeply to reach the third.</summary>
+    /// <summary>The player jumps from the ladder against the house and catches the ladder again, or jumps too steeply from the second roof and catches the edge of the third.</summary>
     [Theory]
     [InlineData("Level14-short-of-the-roof")]
     [InlineData("Level14-short-of-the-ledge")]
-    public void Players_who_fall_short_can_grab_the_edge(string script) => RunScript("Level14", script);
+    public void Players_who_fall_short_can_hold_on(string script) => RunScript("Level14", script);
 
     [Fact]
     public void Players_who_slide_past_the_flag_turn_around() => RunScript("Level01", "Level01-impatient");

@@ -53,7 +53,7 @@ public class ResetTests
     public void A_reset_waits_for_map_imports()
     {
         using Play play = Play.Start();
-        MapController ownMap = play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
+        play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
         play.Wait(1.2);
         MapManager.MapsToImport.Enqueue(new() { Data = TestPackages.Map(name: "Theirs") });
         play.Until(static () => MapManager.MapsToImport.Count == 0);

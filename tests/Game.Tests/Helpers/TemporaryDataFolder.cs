@@ -1,6 +1,6 @@
 namespace Mirevale.Tests.Helpers;
 
-/// <summary>An empty data folder, as for a new player. Must be created in the test itself, because xunit replaces the thread's synchronisation context after the constructor.</summary>
+/// <summary>An empty data folder, as for a new player. Also starts the game loop.</summary>
 sealed class TemporaryDataFolder : IDisposable
 {
     readonly string _previous = Files.Data, _folder = Directory.CreateTempSubdirectory("mirevale").FullName;

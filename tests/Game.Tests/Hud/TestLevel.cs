@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Hud;
 
 static class TestLevel
 {
-    /// <summary>Opens a small level with three flags and two enemies. The player starts on a stage.</summary>
+    /// <summary>Opens a small level with three flags and three enemies. The player starts on a stage.</summary>
     public static Play Open() => Open(size: null);
 
     public static Play Open(Vector2? size)

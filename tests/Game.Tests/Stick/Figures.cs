@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Stick;
 /// <summary>Adds figures to the current scene.</summary>
 static class Figures
 {
-    /// <summary>Starts the game with a figure on flat ground and room for others.</summary>
+    /// <summary>Starts the developers' sandbox for figures, where a player and two enemies stand between a few obstacles.</summary>
     public static Play OpenSandbox(int frameRate = 60)
     {
         Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", FrameRate = frameRate, DeveloperMode = true });

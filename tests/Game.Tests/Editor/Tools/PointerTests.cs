@@ -147,7 +147,7 @@ public class PointerTests
         }
     }
 
-    /// <summary>The mouse only drops them in roughly the right place.</summary>
+    /// <summary>The mouse drops the objects only roughly in the right place.</summary>
     [Fact]
     public void Objects_dragged_from_the_palette_fit_together()
     {

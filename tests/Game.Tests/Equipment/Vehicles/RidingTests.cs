@@ -280,7 +280,7 @@ public class RidingTests
     }
 
     [Fact]
-    public void Figures_do_not_grab_bars_while_getting_on()
+    public void Figures_let_go_of_bars_when_they_get_on()
     {
         using Play play = RidingLevel.Start();
         CarVehicle vehicle = TakeVehicle(play, "Scooter_0");

@@ -11,7 +11,7 @@ static class StageLevel
     /// <summary>Starts a level with a run stage and, far away, a jump stage and another run stage.</summary>
     public static Play Start() => Start("Test_Stages");
 
-    /// <summary>Starts a level with ladders and ledges, and drops the player into it.</summary>
+    /// <summary>Starts a level with two ladders and a ledge, and drops the player into it.</summary>
     public static Play StartClimbingLevel()
     {
         Play play = Start("Test_Climb");

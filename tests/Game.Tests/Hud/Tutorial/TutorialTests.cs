@@ -134,7 +134,7 @@ public class TutorialTests
         Assert.False(HasWon);
     }
 
-    /// <summary>After each jump that falls short, a jetty makes the run-up longer.</summary>
+    /// <summary>Each time a jump falls short, another jetty shortens the gap, up to three times.</summary>
     [Fact]
     public void Short_key_presses_are_enough_to_win()
     {

@@ -136,7 +136,7 @@ public class PublishedMapTests
         using TestClient friend = TestClient.SignIn(server);
         int map = Publish(friend, 0);
         MapController localMap = play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
-        server.Intercept = (call, secondMap) => call.Request.Path == "/maps/package" ? call.Response.Body.WriteAsync(TestPackages.Map(), call.RequestAborted).AsTask() : secondMap(call);
+        server.Intercept = (call, next) => call.Request.Path == "/maps/package" ? call.Response.Body.WriteAsync(TestPackages.Map(), call.RequestAborted).AsTask() : next(call);
         play.AllowError("Failed to import map");
         play.AllowError("FailedToDownloadMap");
         Open(play, map);

@@ -209,7 +209,7 @@ public class CarTests
         Assert.True(body.Velocity.Y < -8);
     }
 
-    /// <summary>Measures one frame on hills, and one at top speed on flat ground.</summary>
+    /// <summary>Measured on hills, and at top speed on flat ground.</summary>
     [Fact]
     public async Task Driving_allocates_no_memory()
     {

@@ -40,7 +40,7 @@ public class MountTests
     }
 
     [Fact]
-    public void Mounted_machine_gun_fires_ten_shots_per_second()
+    public void Mounted_machine_gun_can_be_fired_aimed_and_left()
     {
         using Play play = RidingLevel.StartOnFoot();
         var gun = RidingLevel.Find<TurretVehicle>("Machine gun");
