@@ -62,7 +62,7 @@ public sealed class ScenesTests : IDisposable
         Game.LoadLevel("Level01").Forget();
         WaitForMode(play, GameModeType.Game);
         play.Wait(1);
-        Assert.StartsWith("This level could not be loaded.", Scenes.First<MessageScreen>()!.MessageText.Text);
+        Assert.StartsWith("Couldn't load this level.", Scenes.First<MessageScreen>()!.MessageText.Text);
         play.Tap("OK");
         play.Until(() => Game.IsMenu);
     }

@@ -58,7 +58,7 @@ public sealed class SaveWarningsTests : IDisposable
         using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
 
         play.Wait(2);
-        Assert.StartsWith("Your saved game comes from a newer version", Message);
+        Assert.StartsWith("Your save comes from a newer version", Message);
         Assert.Equal([newer], Saves.ReadKeptFiles());
     }
 
@@ -73,7 +73,7 @@ public sealed class SaveWarningsTests : IDisposable
         using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }, allowed: "Exception parsing json");
 
         play.Wait(2);
-        Assert.StartsWith("Your saved game was damaged", Message);
+        Assert.StartsWith("Your save was damaged, but", Message);
         play.Tap("OK");
         play.Wait(3);
         Assert.Null(Message);
@@ -88,7 +88,7 @@ public sealed class SaveWarningsTests : IDisposable
         using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }, allowed: "Exception parsing json");
 
         play.Wait(2);
-        Assert.StartsWith("Your saved game is damaged", Message);
+        Assert.StartsWith("Your save was damaged, so", Message);
         Assert.Equal(["TAGS_END\n{", ""], Saves.ReadKeptFiles());
 
         play.Tap("OK");

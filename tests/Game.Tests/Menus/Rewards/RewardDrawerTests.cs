@@ -14,7 +14,7 @@ public class RewardDrawerTests
         (Reward Reward, string Text)[] cases =
         [
             (new RewardCurrency(new(CurrencyType.Money, 1500)), "1,500"),
-            (new RewardProduct { ProductId = "weapon.Spoon" }, "The product “weapon.Spoon” wasn't found."),
+            (new RewardProduct { ProductId = "weapon.Spoon" }, "Unknown item “weapon.Spoon”"),
             (new RewardCurrency(new(CurrencyType.Gems, 3)), "3"),
             (new RewardLootbox { LootboxId = "Rare" }, ""),
             (new RewardLootbox { LootboxId = "Epic", Description = "No room" }, "No room"),

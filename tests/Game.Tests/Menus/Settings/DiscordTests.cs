@@ -24,7 +24,7 @@ public class DiscordTests
 
         play.Tap("Link your account");
         play.Until(() => Scenes.First<MessageScreen>() is { IsShown: true });
-        Assert.StartsWith("Discord doesn't answer", Scenes.First<MessageScreen>()!.MessageText.Text);
+        Assert.StartsWith("Discord isn't responding", Scenes.First<MessageScreen>()!.MessageText.Text);
         play.Tap("OK");
         play.Wait(0.5);
 

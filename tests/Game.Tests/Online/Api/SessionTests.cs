@@ -15,7 +15,7 @@ public class SessionTests
     static Client Client => Network.ApiClient!;
 
     [Theory]
-    [InlineData("en", "You were signed out")]
+    [InlineData("en", "You've been signed out")]
     [InlineData("de", "Du wurdest abgemeldet")]
     public void Expired_sessions_are_announced_and_renewed_once(string language, string title)
     {

@@ -164,15 +164,15 @@ public sealed class SaveOwnershipTests : IDisposable
             play.Wait(60);
         }
         using Play again = _computer.Start(_anna);
-        again.ChooseSave("When you signed out");
+        again.ChooseSave("Before you signed out");
         again.Until(static () => CloudSaveHelper.Wins == "Level01:1", within: 30);
         again.ChooseSave("The server");
         again.Until(static () => CloudSaveHelper.Wins == "Level03:1", within: 30);
     }
 
     [Theory]
-    [InlineData("Played here since")]
-    [InlineData("When you signed out")]
+    [InlineData("After you signed out")]
+    [InlineData("Before you signed out")]
     public void Neither_save_is_lost_if_the_disk_is_full(string choice)
     {
         WinAndSignOut(static _ => EconomyManager.Inst.Add(new(CurrencyType.Gems, 500)));

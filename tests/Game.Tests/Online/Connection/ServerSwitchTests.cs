@@ -63,7 +63,7 @@ public class ServerSwitchTests
             play.Wait(0.5);
             Assert.Contains(expectedMessage, Scenes.First<MessageScreen>()!.MessageText.Text);
             Game root = Game.Inst;
-            play.Tap("Go there", within: 1);
+            play.Tap("Switch", within: 1);
             play.Until(() => Game.Inst != root && Network.ApiClient is { IsLoggedIn.Value: true });
         }
     }

@@ -128,7 +128,7 @@ public class ProfileTests
         server.RunCommand("hide", "map", $"{maps[1]}");
         play.Wait(ClientMisc.Inst.OpenPlayerProfile(Client.PlayerManager.Current!.Id));
         play.Wait(0.5);
-        Assert.Equal(["Your maps", "None published yet."], GetLabels());
+        Assert.Equal(["Your maps", "No maps published yet."], GetLabels());
 
         play.Wait(ClientMisc.Inst.OpenPlayerProfile(maker.Id));
         play.Wait(0.7);
@@ -168,10 +168,10 @@ public class ProfileTests
     }
 
     [Theory]
-    [InlineData("Playtime", 3599, "Played", "60.0 min")]
-    [InlineData("Playtime", 3600, "Played", "1.00 h")]
-    [InlineData("CreatedAt", 0, "Here since", "01 Oct 2025")]
-    [InlineData("MoneyEarned", 1234567, "In the purse", "1,234,567")]
+    [InlineData("Playtime", 3599, "Time played", "60.0 min")]
+    [InlineData("Playtime", 3600, "Time played", "1.00 h")]
+    [InlineData("CreatedAt", 0, "Joined", "01 Oct 2025")]
+    [InlineData("MoneyEarned", 1234567, "Money", "1,234,567")]
     public void Statistics_are_shown_in_readable_units(string id, long value, string name, string text)
     {
         using Play play = Play.Start();

@@ -143,7 +143,7 @@ public sealed class SignInTests : IDisposable
         Console.SetOut(output);
         EmailSendCodeResponse response = client.Post<EmailSendCodeResponse>(ApiPaths.EmailSend, new EmailSendCodeRequest { Email = Email, Language = "xx" });
         Console.SetOut(previousOutput);
-        Assert.StartsWith("This server sends no mail", response.Message);
+        Assert.StartsWith("This server doesn't send e-mails", response.Message);
         string code = $"{output}".Split($"To {Email}: ")[1][..6];
         Assert.True(client.Post<AuthResponse_Email>(ApiPaths.EmailVerify, new AuthRequest_Email { Email = Email, Otp = code }).Success);
     }
