@@ -56,7 +56,7 @@ public class MinigameScreenTests
     }
 
     [Theory]
-    [InlineData(1, "1/3 2/3", "A minigame is waiting for you. Wins to go: 1")]
+    [InlineData(1, "1/3 2/3", "Keep winning to play a minigame. Levels to go: 1")]
     [InlineData(2, "2/3 3/3", null)]
     [InlineData(3, "3/3 3/3", null)]
     public void Progress_bar_fills_with_each_win_until_the_next_minigame(int wins, string counts, string? message)
