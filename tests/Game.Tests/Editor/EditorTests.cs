@@ -145,7 +145,7 @@ public class EditorTests
     public void Opening_a_missing_map_shows_an_error_and_the_menu()
     {
         using Play play = Play.Start();
-        play.AllowError("There is no map to edit.");
+        play.AllowError("There's no map to edit.");
         Game.LoadMapEditor(new() { MapId = Guid.NewGuid() }).Forget();
         play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true } && ScreenManager.inst.IsSceneCovered);
     }

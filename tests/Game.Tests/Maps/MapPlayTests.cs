@@ -54,7 +54,7 @@ public class MapPlayTests
         play.AllowError("FailedToLoadMap");
         play.PlayMap("""{ "Type": 4 }""");
         play.Wait(1);
-        Assert.EndsWith("There is no start in this map.", Scenes.First<MessageScreen>()!.MessageText.Text);
+        Assert.EndsWith("This map has no start.", Scenes.First<MessageScreen>()!.MessageText.Text);
         play.Tap("OK");
         play.Until(() => Game.IsMenu);
     }

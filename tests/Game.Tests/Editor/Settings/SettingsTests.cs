@@ -101,7 +101,7 @@ public class SettingsTests
         play.Wait(0.5);
         (string Link, string ExpectedMessage, string? ExpectedLink)[] cases =
         [
-            ("a cat", "That leads to no video", null), (unknown, "YouTube doesn't answer", null), (good, "", good), (other, "This one is called: My cat", good), ("", "", good),
+            ("a cat", "That isn't a link", null), (unknown, "YouTube isn't responding", null), (good, "", good), (other, "This one is called “My cat”.", good), ("", "", good),
         ];
         foreach ((string link, string expectedMessage, string? expectedLink) in cases)
         {

@@ -18,7 +18,7 @@ public class MapFileTests
         map.Meta.SetDirty(true);
         ScreenManager.inst.Create(new MapScreenData(map));
         play.Wait(1);
-        play.Tap("Save as a file");
+        play.Tap("Save as file");
         string file = Path.Combine(Files.Data, "Downloads", "a_b_c_.zip");
         play.Until(() => File.Exists(file));
         play.Wait(1);

@@ -11,7 +11,7 @@ namespace Mirevale.Tests.Maps.Storage;
 
 public class MapImportTests
 {
-    const string InvalidPackageText = "This file can't be used: it is damaged, or holds no map.";
+    const string InvalidPackageText = "Couldn't open this file. It's damaged, or it isn't a map.";
 
     static IEnumerable<string> StoredFiles => Directory.EnumerateFiles(Files.Data, "*", SearchOption.AllDirectories)
         .Where(file => !file.EndsWith("Data.json") && !file.Contains("Data.json.")).Order().Select(file => $"{file} {Convert.ToHexString(File.ReadAllBytes(file))}");
@@ -25,11 +25,11 @@ public class MapImportTests
         byte[] repeatedPackage = TestPackages.Map(name: "<b>Two</b>");
         (string Name, byte[] Bytes, string Message)[] droppedFiles =
         [
-            ("one.zip", TestPackages.Map(Guid.NewGuid(), "One"), "“One” is yours. Have fun!"),
-            ("two.ZIP", repeatedPackage, "“<\u2060b>Two<\u2060/b>” is yours. Have fun!"),
-            ("two again.zip", repeatedPackage, "“<\u2060b>Two<\u2060/b>” is yours. Have fun!"),
+            ("one.zip", TestPackages.Map(Guid.NewGuid(), "One"), "“One” is now one of your maps. Have fun!"),
+            ("two.ZIP", repeatedPackage, "“<\u2060b>Two<\u2060/b>” is now one of your maps. Have fun!"),
+            ("two again.zip", repeatedPackage, "“<\u2060b>Two<\u2060/b>” is now one of your maps. Have fun!"),
             ("text.zip", Encoding.UTF8.GetBytes("I am no map."), InvalidPackageText),
-            ("nothing.zip", [], "This file can't be opened, or there is nothing in it."),
+            ("nothing.zip", [], "Couldn't open this file. Is it empty?"),
         ];
         App.OpenRequests.Add("notes.txt");
         foreach ((string name, byte[] bytes, _) in droppedFiles)

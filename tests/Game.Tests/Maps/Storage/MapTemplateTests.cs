@@ -74,7 +74,7 @@ public class MapTemplateTests
 
     [Theory]
     [InlineData("Meadow", 3)]
-    [InlineData("Nothing at all", 0)]
+    [InlineData("Empty map", 0)]
     [InlineData(null, -1)]
     public void New_map_starts_from_the_chosen_template(string? template, int expectedObjects)
     {

@@ -153,7 +153,7 @@ public class MapBrowserTests
         play.Tap("Race");
         play.Tap("OK");
         play.Wait(0.6);
-        play.Tap("Maker's number");
+        play.Tap("Creator's ID");
         play.Type(MFormat.PlayerId(ben));
         play.Hold(Key.Enter, 0.1);
         play.Until(static () => GetMapNames().SequenceEqual(["Boomerang"]));

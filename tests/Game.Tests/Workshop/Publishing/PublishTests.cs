@@ -93,10 +93,10 @@ public sealed class PublishTests : IDisposable
         Assert.False(map.HasCustomIcon);
         (map.Model.Meta.IsImported, map.Model.Meta.ImportDate) = (true, map.Model.Meta.LastEditDate);   // as if imported from a friend
         _play.Wait(map.Meta.SaveToFile());
-        _play.Tap("Take its picture");
+        _play.Tap("Take a picture");
         _play.Until(static () => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
         _play.Wait(0.5);
-        _play.Tap("Take it");
+        _play.Tap("Take picture");
         _play.Until(static () => Game.IsMenu && Scenes.First<PublishMapScreen>() is { IsShown: true });
         Assert.Equal((true, false, false), (map.HasCustomIcon, Screen.TakeIconButton.Object.Active, map.Model.IsUnmodifiedImport));
     }
@@ -156,7 +156,7 @@ public sealed class PublishTests : IDisposable
         else
         {
             Assert.Equal(MFormat.Localize("PublishMap.IsThere.Message"), Publish());
-            _play.Tap("Its page");
+            _play.Tap("View map");
         }
         _play.Until(static () => Scenes.First<PublishedMapScreen>() is { IsShown: true });
         Assert.Equal(1, CountListedMaps());
