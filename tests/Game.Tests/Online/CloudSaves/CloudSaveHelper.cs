@@ -55,7 +55,7 @@ static class CloudSaveHelper
         play.Wait(1);
         if (card != null)
             play.Tap(card);
-        play.Tap("Continue this one");
+        play.Tap("Use this save");
         play.Wait(1);
         play.Tap("Yes", within: 1);
     }
