@@ -98,8 +98,8 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
             PropsModeController = new() { PlacePropSound = AudioInfoSO.Get("PropPlaced") },
             ExitPropsModeButton = UiKit.Button("PropsMode.Done", icon: "check").WithKey(InputAction.Back),
         };
-        screen.PropsModeButton = UiKit.IconButton("props", 76).With(screen.PropsNotification);
-        screen.ShopMenuButton = UiKit.IconButton("shop", 76).With(screen.ShopNotification);
+        screen.PropsModeButton = UiKit.IconButton("props", HudTemplates.ButtonSize).With(screen.PropsNotification);
+        screen.ShopMenuButton = UiKit.IconButton("shop", HudTemplates.ButtonSize).With(screen.ShopNotification);
         screen.PropsModeController.Root = new("root", active: false) { UiRect.Fill(), UiKit.Corner(Anchor.Bottom, HudParts.CreateHint("PropsMode.Hint")), UiKit.Corner(Anchor.BottomRight, screen.ExitPropsModeButton) };
         return new("before start")
         {

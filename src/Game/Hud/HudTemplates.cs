@@ -8,9 +8,9 @@ namespace Mirevale.Hud;
 
 static class HudTemplates
 {
-    internal const float LargeButtonSize = 96;   // big enough for a thumb to find without looking
-    const float SmallButtonSize = 76, CornerButtonSize = 64;
-    const float CornerButtonsInset = 84;   // space at the top for the corner buttons and their key hints
+    internal const float ButtonSize = 64;   // small, to show more of the level; most players use the keys anyway
+    internal const float CornerButtonSize = 52;
+    const float CornerButtonsInset = 72;   // space at the top for the corner buttons and their key hints
     const float ObjectivesInset = 184;   // space at the top left for objectives, health and goal cards
 
     [Template("Prefabs/UI/InGame/GameUI")]
@@ -116,7 +116,7 @@ static class HudTemplates
         button.Text = UiKit.Tag("", Palette.Cream);
         button.Text.Color = Palette.Ink;
         SceneObject badge = ((Element)button.Text).Object;
-        badge.Add(UiRect.At(Anchor.TopLeft, new(34, 28), new(-12, 8)).Floating());
+        badge.Add(UiRect.At(Anchor.TopLeft, new(34, 28), new(-18, 14)).Floating());
         badge.Add(new FitContent { Width = true });
         return button.With(badge);
     }
@@ -145,20 +145,20 @@ static class HudTemplates
             GadgetButton = CreateGadgetButton(),
             JetpackHint = HudParts.CreateHint("Hint.Jetpack"),
             HookHint = HudParts.CreateHint("Hint.Hook"),
-            StandupButton = UiKit.IconButton("stand", SmallButtonSize).Silent().ActingOnPress().WithKey(InputAction.Up).PressedBySpaceAndEnter(),
+            StandupButton = UiKit.IconButton("stand", ButtonSize).Silent().ActingOnPress().WithKey(InputAction.Up).PressedBySpaceAndEnter(),
             StandupHint = HudParts.CreateHint("Hint.Standup"),
             RollHint = HudParts.CreateHint("Hint.Roll"),
             InteractButton = UiKit.Button(icon: "use").Silent().ActingOnPress().WithKey(InputAction.Use).PressedBySpaceAndEnter(),
             UngrabButton = StageButtons.CreateLargeButton("let-go").ActingOnPress(),
             UngrabHint = HudParts.CreateHint("Hint.Ungrab"),
             JointParamsStateSlider = UiKit.Slider(6, wholeNumbers: true),
-            LoosenButton = UiKit.IconButton("limp", SmallButtonSize).Silent().ActingOnPress().WithKey(InputAction.TurnLeft),
-            StiffenButton = UiKit.IconButton("stiff", SmallButtonSize).Silent().ActingOnPress().WithKey(InputAction.TurnRight),
+            LoosenButton = UiKit.IconButton("limp", ButtonSize).Silent().ActingOnPress().WithKey(InputAction.TurnLeft),
+            StiffenButton = UiKit.IconButton("stiff", ButtonSize).Silent().ActingOnPress().WithKey(InputAction.TurnRight),
         };
         (screen.FlyJoystick, screen.StandupKey, screen.StandupKeyCap) = (UiKit.Joystick(), screen.StandupButton.Get<ButtonKey>()!, screen.StandupButton.GetInChildren<KeyCap>(includeInactive: true)!.Object);
         screen.WeaponButton.Button.PressedBySpaceAndEnter();
         screen.FlyJoystick.disc.Object.Add(CreateFlightKeys());
-        MButton turnLeft = screen.RotateLeftButton.With(PlaceAbove(screen.RollHint, Anchor.Top, LargeButtonSize / 2), PlaceAbove(screen.JetpackHint, Anchor.TopLeft));
+        MButton turnLeft = screen.RotateLeftButton.With(PlaceAbove(screen.RollHint, Anchor.TopLeft), PlaceAbove(screen.JetpackHint, Anchor.TopLeft));
         MButton standUp = screen.StandupButton.With(PlaceAbove(screen.StandupHint, Anchor.TopRight)), letGo = screen.UngrabButton.With(PlaceAbove(screen.UngrabHint, Anchor.TopRight, -StageButtons.LargeSize));
         screen.GadgetButton.Button.With(PlaceAbove(screen.HookHint, Anchor.TopRight));
         screen.StandupHint.Get<Image>()!.CatchesPointer = true;   // clickable, because it looks like part of the button
@@ -191,7 +191,7 @@ static class HudTemplates
 
     static GadgetButton CreateGadgetButton()
     {
-        var gadgetButton = new GadgetButton { Button = UiKit.IconButton("use", LargeButtonSize).Silent().ActingOnPress().WithKey(InputAction.Gadget).WithCounter() };
+        var gadgetButton = new GadgetButton { Button = UiKit.IconButton("use", ButtonSize).Silent().ActingOnPress().WithKey(InputAction.Gadget).WithCounter() };
         gadgetButton.Button.Object.Add(gadgetButton);
         return gadgetButton;
     }
@@ -199,7 +199,7 @@ static class HudTemplates
     [Template("Prefabs/UI/InGame/StuntButton")]
     static SceneObject BuildStuntButton()
     {
-        var stuntButton = new InGameStuntButton { Button = UiKit.IconButton("stunt", SmallButtonSize, MAssets.GetColor("StuntsButtonBackground")).Silent(), Key = new() };
+        var stuntButton = new InGameStuntButton { Button = UiKit.IconButton("stunt", ButtonSize, MAssets.GetColor("StuntsButtonBackground")).Silent(), Key = new() };
         stuntButton.StuntImage = stuntButton.Button.Icon!;
         stuntButton.Button.Root.Object.Add(new SceneObject("key") { UiRect.Fill().Floating(), stuntButton.Key, UiKit.KeyCap(InputAction.Stunt).Object });
         stuntButton.Button.Object.Add(stuntButton);

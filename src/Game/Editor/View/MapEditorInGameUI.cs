@@ -1,5 +1,6 @@
 using Mirevale.Editor.Tools;
 using Mirevale.Gameplay;
+using Mirevale.Hud;
 
 namespace Mirevale.Editor.View;
 
@@ -30,12 +31,12 @@ public class MapEditorInGameUI : Component
     [Template("Editor/InGame")]
     static SceneObject Build()
     {
-        MButton button = UiKit.IconButton("editor", 64);
+        MButton button = UiKit.IconButton("editor", HudTemplates.CornerButtonSize);
         button.Object.Add(new Tooltip { Text = static () => MFormat.FormatNameWithKey(MFormat.Localize("MapEditor.BackToEditor"), EditorShortcuts.GetKeyText(EditorCommand.Play)) });
         return new("editor button")
         {
             new Canvas { Order = 1 }, new MapEditorInGameUI { BackToEditorButton = button },
-            new SceneObject("corner") { UiRect.At(Anchor.TopRight, new(64), new(-24, -124)), new Column(), button.Object },
+            new SceneObject("corner") { UiRect.At(Anchor.TopRight, new(HudTemplates.CornerButtonSize), new(-24, -108)), new Column(), button.Object },
         };
     }
 }

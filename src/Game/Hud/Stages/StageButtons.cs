@@ -1,11 +1,11 @@
 namespace Mirevale.Hud.Stages;
 
-/// <summary>Creates the large buttons of control screens. They're in similar places on all of them, so players can find them without looking.</summary>
+/// <summary>Creates the buttons of control screens. They're in similar places on all of them, so players can find them without looking.</summary>
 static class StageButtons
 {
     internal const float LargeSize = 124;
 
-    public static MButton CreateHoldButton(string icon, InputAction key) => UiKit.IconButton(icon, HudTemplates.LargeButtonSize).Silent().ShowingKey(key);
+    public static MButton CreateHoldButton(string icon, InputAction key) => UiKit.IconButton(icon, HudTemplates.ButtonSize).Silent().ShowingKey(key);
 
     /// <summary>Creates a large button for whatever most players want to do next. Also assigns Space and Enter, because a mouse can't hold two buttons at once.</summary>
     public static MButton CreateLargeButton(string icon) => CreateKeylessButton(icon).WithSpaceAndEnter();

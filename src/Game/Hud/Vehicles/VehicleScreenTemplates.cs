@@ -65,5 +65,5 @@ static class VehicleScreenTemplates
     }
 
     /// <summary>Creates the button for getting off, with the same key as the one for getting on.</summary>
-    internal static MButton CreateDismountButton() => UiKit.IconButton("get-off", HudTemplates.LargeButtonSize).Silent().ActingOnPress().WithKey(InputAction.Use);
+    internal static MButton CreateDismountButton() => UiKit.IconButton("get-off", HudTemplates.ButtonSize).Silent().ActingOnPress().WithKey(InputAction.Use);
 }

@@ -26,18 +26,18 @@ static class WeaponScreenTemplates
     /// <summary>Creates the icon for the button that puts the weapon away. It's a play icon because pressing it resumes the game.</summary>
     static SceneObject CreatePlayIcon() => new("play")
     {
-        UiRect.At(Anchor.TopRight, new(44), new(4, 4)).Floating(),
+        UiRect.At(Anchor.TopRight, new(30), new(8, 8)).Floating(),
         new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = Palette.Cream, CatchesPointer = false },
-        new SceneObject("icon") { UiRect.At(Anchor.Center, new(26)), new Image { Sprite = Assets.Get<Sprite>("UI/icons#play"), Color = Palette.Ink, CatchesPointer = false } },
+        new SceneObject("icon") { UiRect.At(Anchor.Center, new(18)), new Image { Sprite = Assets.Get<Sprite>("UI/icons#play"), Color = Palette.Ink, CatchesPointer = false } },
     };
 
     /// <summary>Places the weapon button next to the two buttons at the bottom left, or above them in portrait.</summary>
     internal static SceneObject PlaceButton(WeaponButton weaponButton, params Element[] neighbors)
     {
-        const float buttonSpace = HudTemplates.LargeButtonSize + 12;
+        const float buttonSpace = HudTemplates.ButtonSize + 12;
         return new("weapon button area")
         {
-            UiRect.Fill(new Insets(2 * buttonSpace, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, buttonSpace + 18, 0, 0))),   // the extra space is for the key hint on the button
+            UiRect.Fill(new Insets(2 * buttonSpace, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, StageButtons.LargeSize, 0, 0))),   // in portrait, also above the joystick
             UiKit.Corner(Anchor.BottomLeft, [weaponButton.Button, .. neighbors]),
         };
     }
@@ -45,7 +45,7 @@ static class WeaponScreenTemplates
     /// <summary>Creates the button that draws the weapon or puts it away.</summary>
     internal static WeaponButton CreateWeaponButton()
     {
-        var weaponButton = new WeaponButton { Button = UiKit.IconButton("fire", HudTemplates.LargeButtonSize).Silent().ActingOnPress().WithKey(InputAction.Aim) };
+        var weaponButton = new WeaponButton { Button = UiKit.IconButton("fire", HudTemplates.ButtonSize).Silent().ActingOnPress().WithKey(InputAction.Aim) };
         weaponButton.Button.Object.Name = "weapon";
         weaponButton.Button.Object.Add(weaponButton);
         return weaponButton;

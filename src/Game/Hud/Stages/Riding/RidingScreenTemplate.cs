@@ -8,7 +8,7 @@ static class RidingScreenTemplate
         var screen = new StageScreen_Vehicle
         {
             StartButton = StageButtons.CreateLargeButton("play"),
-            PoseButton = UiKit.IconButton("pose", HudTemplates.LargeButtonSize).Silent().WithKey(InputAction.Stunt),
+            PoseButton = UiKit.IconButton("pose", HudTemplates.ButtonSize).Silent().WithKey(InputAction.Stunt),
         };
         return HudParts.CreateControlScreen(screen, UiKit.Corner(Anchor.BottomLeft, screen.PoseButton), UiKit.Corner(Anchor.BottomRight, screen.StartButton));
     }

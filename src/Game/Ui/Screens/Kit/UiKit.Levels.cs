@@ -1,5 +1,3 @@
-using Mirevale.Ui.Layout;
-
 namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class UiKit
@@ -14,15 +12,15 @@ public static partial class UiKit
     public static SceneObject Counter(Image icon, Label text) =>
         AddElements(new("counter") { PanelImage("counter"), new Row { Spacing = 8, Padding = new(14, 0, 20, 0) }, new LayoutSize(height: 48) }, [icon, text]);
 
-    /// <summary>Creates a joystick that appears wherever the player touches its area. It is smaller in portrait windows to leave room for more buttons.</summary>
+    /// <summary>Creates a joystick that appears wherever the player touches its area.</summary>
     public static Joystick Joystick()
     {
-        var joystick = new Joystick { disc = CreateCircle(180), dot = CreateCircle(72) };
+        var joystick = new Joystick { disc = CreateCircle(120), dot = CreateCircle(48) };
         _ = new SceneObject("joystick")
         {
             UiRect.Fill(), new UiGroup(), joystick, new Image { Color = Color.Clear },
-            new SceneObject("disc") { joystick.disc, new PortraitRect(CreateCircle(120)), StaticImage("UI/panel#touch") },
-            new SceneObject("dot") { joystick.dot, new PortraitRect(CreateCircle(48)), StaticImage("UI/panel#touch-pressed") },
+            new SceneObject("disc") { joystick.disc, StaticImage("UI/panel#touch") },
+            new SceneObject("dot") { joystick.dot, StaticImage("UI/panel#touch-pressed") },
         };
         return joystick;
 
