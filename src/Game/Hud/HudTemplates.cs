@@ -138,8 +138,8 @@ static class HudTemplates
         var screen = new ControlScreen_Ragdoll
         {
             IngameStuntButtonTemplate = Assets.Get<Template>("Prefabs/UI/InGame/StuntButton")!,
-            RotateLeftButton = StageButtons.CreateHoldButton("turn-left", InputAction.Left),
-            RotateRightButton = StageButtons.CreateHoldButton("turn-right", InputAction.Right),
+            RotateLeftButton = StageButtons.CreateHoldButton("tumble-left", InputAction.Left),
+            RotateRightButton = StageButtons.CreateHoldButton("tumble-right", InputAction.Right),
             WeaponButton = WeaponScreenTemplates.CreateWeaponButton(),
             WeaponHint = HudParts.CreateHint("Hint.Weapon"),
             GadgetButton = CreateGadgetButton(),

@@ -9,8 +9,8 @@ static class GadgetScreenTemplates
     {
         var screen = new GadgetScreen_Hook
         {
-            RotateLeftButton = StageButtons.CreateHoldButton("turn-left", InputAction.Left),
-            RotateRightButton = StageButtons.CreateHoldButton("turn-right", InputAction.Right),
+            RotateLeftButton = StageButtons.CreateHoldButton("tumble-left", InputAction.Left),
+            RotateRightButton = StageButtons.CreateHoldButton("tumble-right", InputAction.Right),
             hookShortenButton = StageButtons.CreateHoldButton("up", InputAction.Up),
             hookStretchButton = StageButtons.CreateHoldButton("down", InputAction.Down),
             UngrabButton = StageButtons.CreateLargeButton("let-go").ActingOnPress(),
