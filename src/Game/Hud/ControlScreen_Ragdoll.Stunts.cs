@@ -7,7 +7,6 @@ namespace Mirevale.Hud;
 public partial class ControlScreen_Ragdoll
 {
     const float StuntTransitionTime = 0.2f;
-    const float InactiveKeyAlpha = 0.45f;   // opacity of the key hint on every stunt but the next
 
     /// <summary>The parent of the stunt buttons, which come before its other children.</summary>
     public SceneObject ActionButtonsContainer;
@@ -28,14 +27,14 @@ public partial class ControlScreen_Ragdoll
         _stunts = [.. Enumerable.Reverse(stunts)];
         for (int i = 0; i < _stunts.Count; i++)
             _stuntsButtons.Add(CreateButton(_stunts[i], i));
-        HighlightNextStunt();
+        ShowKeyOnNextStunt();
     }
 
-    /// <summary>Highlights the key hint on the next stunt. The key plays all stunts in turn.</summary>
-    void HighlightNextStunt()
+    /// <summary>Shows the key hint on the next stunt only. The key plays all stunts in turn.</summary>
+    void ShowKeyOnNextStunt()
     {
         for (int i = 0; i < _stuntsButtons.Count; i++)
-            _stuntsButtons[i].Key.Alpha = i == NextStuntIndex ? 1 : InactiveKeyAlpha;
+            _stuntsButtons[i].Key.Alpha = i == NextStuntIndex ? 1 : 0;
     }
 
     InGameStuntButton CreateButton(StuntInfoSO stunt, int index)
@@ -57,7 +56,7 @@ public partial class ControlScreen_Ragdoll
         _currentStuntIndex = NextStuntIndex;
         StuntInfoSO next = _stunts[_currentStuntIndex];
         RunAfterTakeOff(() => Play(next));
-        HighlightNextStunt();
+        ShowKeyOnNextStunt();
     }
 
     void Play(StuntInfoSO stunt)
