@@ -65,7 +65,7 @@ static class HudTemplates
                     new SceneObject("objectives and health")
                     {
                         UiRect.Fill(), new UiGroup { BlocksPointer = false },   // players may want to aim at something behind it
-                        UiKit.Corner(Anchor.TopLeft, UiKit.Column(hud.ObjectivesContainer, hud.Healthbar.With(CreateHeartIcon()))),
+                        UiKit.Corner(Anchor.TopLeft, UiKit.ResponsiveRow(hud.ObjectivesContainer, UiKit.Row(hud.Healthbar.With(CreateHeartIcon())).Sized(height: 48))),
                     },
                     new SceneObject("time")
                     {

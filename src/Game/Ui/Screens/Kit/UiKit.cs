@@ -13,6 +13,9 @@ public static partial class UiKit
     /// <summary>Places elements side by side.</summary>
     public static SceneObject Row(params Element[] elements) => AddElements(new("row") { new Row { Spacing = Gap } }, elements);
 
+    /// <summary>Places elements side by side, or below each other in portrait windows.</summary>
+    public static SceneObject ResponsiveRow(params Element[] elements) => AddElements(new("row") { new Row { Spacing = Gap }, new Column { Spacing = Gap }, new OrientationLayout() }, elements);
+
     /// <summary>Places elements side by side in the middle of the available width.</summary>
     public static SceneObject CenteredRow(params Element[] elements) => AddElements(new("middle") { new Row { Spacing = Gap, Align = Anchor.Center } }, elements);
 
