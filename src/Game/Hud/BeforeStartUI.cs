@@ -2,8 +2,10 @@ using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Hud.Stages;
 using Mirevale.Menus.Props;
 using Mirevale.Menus.Shop;
+using Mirevale.Ui.Layout;
 using Mirevale.Ui.Screens.Animators;
 using Mirevale.Ui.Screens.Notifications;
 
@@ -107,7 +109,15 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
             new SceneObject("offers")
             {
                 screen, screen.ContainerAnimator,
-                new SceneObject("root", active: false) { screen.Root, UiKit.Corner(Anchor.Left, UiKit.Column(screen.ShopMenuButton, screen.PropsModeButton)).Tagged("Offers") },
+                new SceneObject("root", active: false)
+                {
+                    screen.Root,
+                    new SceneObject("buttons")
+                    {
+                        UiRect.Fill(), new PortraitRect(UiRect.Fill(new Insets(0, StageButtons.LargeSize, 0, 0))),   // in portrait, above the hints for the start button
+                        UiKit.Corner(Anchor.BottomLeft, screen.ShopMenuButton, screen.PropsModeButton).Tagged("Offers"),
+                    },
+                },
             },
             new SceneObject("props mode") { screen.PropsModeController, screen.PropsModeController.Root },
         };

@@ -10,6 +10,6 @@ static class RidingScreenTemplate
             StartButton = StageButtons.CreateLargeButton("play"),
             PoseButton = UiKit.IconButton("pose", HudTemplates.ButtonSize).Silent().WithKey(InputAction.Stunt),
         };
-        return HudParts.CreateControlScreen(screen, UiKit.Corner(Anchor.BottomLeft, screen.PoseButton), UiKit.Corner(Anchor.BottomRight, screen.StartButton));
+        return HudParts.CreateControlScreen(screen, UiKit.Corner(Anchor.BottomRight, screen.PoseButton, screen.StartButton));
     }
 }
