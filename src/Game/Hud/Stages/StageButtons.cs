@@ -3,7 +3,7 @@ namespace Mirevale.Hud.Stages;
 /// <summary>Creates the buttons of control screens. They're in similar places on all of them, so players can find them without looking.</summary>
 static class StageButtons
 {
-    internal const float LargeSize = 124;
+    internal const float LargeSize = 104;
 
     public static MButton CreateHoldButton(string icon, InputAction key) => UiKit.IconButton(icon, HudTemplates.ButtonSize).Silent().ShowingKey(key);
 

@@ -37,7 +37,7 @@ static class WeaponScreenTemplates
         const float buttonSpace = HudTemplates.ButtonSize + 12;
         return new("weapon button area")
         {
-            UiRect.Fill(new Insets(2 * buttonSpace, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, StageButtons.LargeSize, 0, 0))),   // in portrait, also above the joystick
+            UiRect.Fill(new Insets(2 * buttonSpace, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, 124, 0, 0))),   // in portrait, also above the joystick
             UiKit.Corner(Anchor.BottomLeft, [weaponButton.Button, .. neighbors]),
         };
     }

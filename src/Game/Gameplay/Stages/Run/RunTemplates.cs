@@ -42,14 +42,14 @@ static class RunTemplates
     static SceneObject CreateTip(ChargeableButton button)
     {
         button.FillImage.Enabled = true;
-        return new("tip", position: new(0, 3.1f), scale: new(0.008f))
+        return new("tip", position: new(0, 3.1f), scale: new(0.0096f))
         {
             new Canvas { Kind = CanvasKind.World, Order = StageParts.AimSortingOrder, Enabled = false },   // enabled once the player is on the stage
-            UiRect.At(Anchor.Center, new(240, 200)),
+            UiRect.At(Anchor.Center, new(200, 170)),
             new UiGroup { BlocksPointer = false },
             new Animator { Motions = Assets.Get<MotionSet>("UI/Motions/RunTip") },
-            new SceneObject("button") { UiRect.At(Anchor.Center, new(168)), new Column(), button.Object },
-            new SceneObject("thumb") { UiRect.At(Anchor.Center, new(96), new(44, -62)), new Image { Sprite = Assets.Get<Sprite>("UI/hand") } },
+            new SceneObject("button") { UiRect.At(Anchor.Center, new(RunScreenTemplate.RingSize)), new Column(), button.Object },
+            new SceneObject("thumb") { UiRect.At(Anchor.Center, new(80), new(37, -52)), new Image { Sprite = Assets.Get<Sprite>("UI/hand") } },
         };
     }
 }

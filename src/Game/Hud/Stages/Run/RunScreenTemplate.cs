@@ -2,7 +2,7 @@ namespace Mirevale.Hud.Stages.Run;
 
 static class RunScreenTemplate
 {
-    const float RingSize = 168;
+    internal const float RingSize = 140;
 
     [Template("Prefabs/UI/StageScreens/Run")]
     static SceneObject BuildRunScreen()
