@@ -116,7 +116,7 @@ static class HudTemplates
         button.Text = UiKit.Tag("", Palette.Cream);
         button.Text.Color = Palette.Ink;
         SceneObject badge = ((Element)button.Text).Object;
-        badge.Add(UiRect.At(Anchor.TopLeft, new(34, 28), new(-18, 14)).Floating());
+        badge.Add(UiRect.At(Anchor.TopLeft, new(34, 28), new(-8, 10)).Floating());
         badge.Add(new FitContent { Width = true });
         return button.With(badge);
     }
