@@ -72,6 +72,7 @@ public partial class GameplayUI : Component
         foreach (LevelObjective objective in GameSystem.inst.Objectives)
             if (objective.Type != LevelObjectiveType.TriggerActivated)
                 ObjectivePresenterTemplate.Create<LevelObjectivePresenter>(ObjectivesContainer).Init(objective);
+        ObjectivesContainer.Active = ObjectivesContainer.Children.Count > 0;   // if empty, it would still indent the health bar
         TimerGroup.Active = GameSystem.inst.CurrentLevelInfo.hasTimeLimit;
         SubscribeToLevel();
         PointerAim.BeginLevel();

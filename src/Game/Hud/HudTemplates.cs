@@ -37,7 +37,7 @@ static class HudTemplates
             ControlScreensContainer = UiRect.Fill(),
             ObjectivePresenterTemplate = Assets.Get<Template>("Prefabs/UI/InGame/LevelObjective")!,
             ObjectivesContainer = UiKit.Row(),
-            Healthbar = UiKit.Bar(coveredWidth: 24),
+            Healthbar = UiKit.Bar(coveredWidth: 27).Sized(width: 160),
             TimerText = UiKit.Number(),
             TimerGradient = new((0, Palette.Cream), (0.6f, Palette.Cream), (1, Palette.Error)),
             TickAudio = AudioInfoSO.Get("TimerTick"),
@@ -82,7 +82,7 @@ static class HudTemplates
 
     static SceneObject CreateHeartIcon() => new("heart")
     {
-        UiRect.At(Anchor.Left, new(38), new(-6, 0)).Floating(), new Image { Sprite = Assets.Get<Sprite>("Sprites/TextIcons#Heart"), CatchesPointer = false },
+        UiRect.At(Anchor.Left, new(38), new(-3, 0)).Floating(), new Image { Sprite = Assets.Get<Sprite>("Sprites/TextIcons#Heart"), CatchesPointer = false },
     };
 
     /// <summary>Creates an indicator light for the top right of a round button.</summary>
