@@ -38,10 +38,8 @@ static class AccountExit
         Response<DeleteAccountResponse> response;
         using (OverlayUI.inst.ShowBusy("DeletingAccount"))
             response = await Network.ApiClient!.AccountDelete(new());
-        if (response.Value is not { } deleted)
+        if (response.Value?.Type != DeleteAccountResponse.Outcome.Success)
             MessageScreen.Error(MFormat.UnknownErrorLocalized);
-        else if (deleted.Type != DeleteAccountResponse.Outcome.Success)
-            MessageScreen.Error($"Error: {deleted.Type}");
         else
         {
             closeScreen();
