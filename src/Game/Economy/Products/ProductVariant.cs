@@ -8,5 +8,5 @@ public class ProductVariant : ProductInfo
 
     public override string ProductId => $"{BaseProduct.ProductId}.{VariantType}";
 
-    public override string ProductNameLKey => $"variant.{VariantType}";
+    public override string ProductNameLKey => $"{BaseProduct.ProductNameLKey}.{VariantType}";   // a text of its own, because in German the adjective depends on the noun
 }

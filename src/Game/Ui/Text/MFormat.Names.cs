@@ -12,13 +12,8 @@ public static partial class MFormat
 
     public static string ProductName(ProductInfo info, ProductNameArgs args)
     {
-        string prefix = "";
-        if (info is ProductVariant variant)
-        {
-            prefix = Localize($"variant.{variant.VariantType}") + " ";
-            info = variant.BaseProduct;
-        }
-        string name = prefix + Localize(info.ProductNameLKey);
+        string name = Localize(info.ProductNameLKey);
+        info = (info as ProductVariant)?.BaseProduct ?? info;
         if (!args.RaritySuffix || info.Rarity == Rarity.Common)
             return name;
         if (Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == info.Rarity) is { } rarity)

@@ -76,7 +76,7 @@ public sealed class MFormatTests : IDisposable
             ("first\nsecond", MFormat.Localize("first\\nsecond")),
             ("3 of {TARGET}", MFormat.FormatWith("{MY} of {TARGET}", new Dictionary<string, string> { ["MY"] = "3" })),
             ("sword", MFormat.ProductName(sword, new())),
-            ("variant.Golden sword <color=#9B6BFF>rarity.suffix(rarity.Epic)</color>", MFormat.ProductName(golden, new() { RaritySuffix = true })),
+            ("sword.Golden <color=#9B6BFF>rarity.suffix(rarity.Epic)</color>", MFormat.ProductName(golden, new() { RaritySuffix = true })),
             ("", MFormat.RewardNameText(new RewardCurrency(), new())),
             ("error.Reward", MFormat.RewardNameText(null, new())),
             ("product.type.name.Weapon: sword", MFormat.RewardNameText(new RewardProduct { ProductId = "weapon.sword" }, new() { AddCategory = true })),
