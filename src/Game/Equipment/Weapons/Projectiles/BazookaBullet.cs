@@ -39,7 +39,7 @@ public class BazookaBullet : Explosive
 
     protected override void OnFrame()
     {
-        if (Clock.RealNow > _lastDirectionChangeTime + directionChangeTime)
+        if (Clock.UnpausedNow > _lastDirectionChangeTime + directionChangeTime)
             ChangeDirection();
         float distance = currentLinearSpeed * Clock.Delta;
         foreach (RayHit hit in _hitBuffer.AsSpan(0, Physics.RaycastAll(Object.Position, Object.Right, distance + checkDst, collisionMask, _hitBuffer)))
@@ -60,6 +60,6 @@ public class BazookaBullet : Explosive
     void ChangeDirection()
     {
         _angleSpeed = MRandom.SignedRange(directionMaxChangeAngle / 2, directionMaxChangeAngle);
-        _lastDirectionChangeTime = Clock.RealNow;
+        _lastDirectionChangeTime = Clock.UnpausedNow;
     }
 }

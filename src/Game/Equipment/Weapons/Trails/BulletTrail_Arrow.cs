@@ -35,7 +35,7 @@ public class BulletTrail_Arrow : BulletTrail
     protected override void Hit()
     {
         base.Hit();
-        _missEndTime = Clock.RealNow + MissFlightTime;
+        _missEndTime = Clock.UnpausedNow + MissFlightTime;
         Span<Collider> hits = [null!];
         if (Physics.OverlapCircle(Object.Position, HitRadius, LayerMask, hits, includeTriggers: false) > 0)
             OnCollided(hits[0]);
@@ -56,7 +56,7 @@ public class BulletTrail_Arrow : BulletTrail
     {
         if (_stuckCollider == null)
             Fly(Clock.Delta);
-        if (_stuckCollider == null ? Clock.RealNow >= _missEndTime : !SpentProjectiles.CanHoldProjectile(_stuckCollider))
+        if (_stuckCollider == null ? Clock.UnpausedNow >= _missEndTime : !SpentProjectiles.CanHoldProjectile(_stuckCollider))
             Push();
     }
 }

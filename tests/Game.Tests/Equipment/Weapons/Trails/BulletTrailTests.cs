@@ -31,6 +31,9 @@ public class BulletTrailTests
         float health = enemy.health;
         BulletTrail missed = Shoot("Arrow", new(8, 60), new(13, 60), 900), inGround = Shoot("Arrow", new(8, 3), new(10, 0), 900), inChest = Shoot("Arrow", chest.Position - new Vector2(5, 0), chest.Position, 900);
         play.Wait(0.1);
+        Clock.Pause(enemy);   // must not count towards the missed arrow's flight time
+        play.Wait(3);
+        Clock.Resume(enemy);
         Vector2 chestPosition = chest.ToLocal(inChest.Object.Position);
         enemy.Die();
         play.Wait(1.7);
