@@ -159,7 +159,7 @@ public class DamageReceiver : FigureComponent
         }
         if (IsAlive)
             Figure.sounds.PlayPainSound();
-        if (shock.stunTime is { } time && IsAlive)
+        if (shock.stunTime is > 0 and var time && IsAlive)
             Figure.statusEffects.Stun(time);
         if (shock.particleGO is { } lightning)
         {

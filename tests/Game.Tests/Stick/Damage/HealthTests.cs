@@ -189,13 +189,14 @@ public class HealthTests
 
     /// <summary>Conductive objects can deliver such shocks, e.g. with the last pulses of an electric plate.</summary>
     [Fact]
-    public void Shock_with_a_stun_time_of_0_ends_immediately()
+    public void Shock_with_a_stun_time_of_0_neither_stuns_nor_weakens_a_figure()
     {
         using Play play = Play.Start("Test_Floor");
         SController player = Figures.AddPlayer(5, 1);
+        JointsParamsState strength = player.physicsController.jointParamsState;
         player.physicsController.physicsLimbs[0].TakeDamage(new ElectricityDamageArgs { damage = 1, stunTime = 0 });
         play.Wait(0.1);
-        Assert.Equal("stunt_stretch_0", player.animationController.anim.State());
+        Assert.Equal(("stunt_stretch_0", strength), (player.animationController.anim.State(), player.physicsController.jointParamsState));
     }
 
     [Fact]
