@@ -40,10 +40,6 @@ public class CameraProxy : Component
         _watchRoutine = Run(FollowOnceOutOfView());
     }
 
-    /// <summary>Follows another object until the camera switches back to the player, e.g. on the next stage.</summary>
-    [SceneCall]
-    public void Follow(SceneObject target) => Camera.target = target;
-
     protected override void OnStarted()
     {
         if (!FromTheStart)
