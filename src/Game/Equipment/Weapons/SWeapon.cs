@@ -96,8 +96,13 @@ public partial class SWeapon : Weapon, IValidatable
         if (shotCameraShake != null && IsHeldByPlayer && CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.ShakeCamera(shotCameraShake);
         shotParticles?.Play();
-        if (useKickbackOnOwner)
-            ApplyOwnerKickback();
+        if (!useKickbackOnOwner)
+            return;
+        SPController owner = currentController!.physicsController;
+        float previousSpeed = owner.GetMeanVelocity().Y;
+        ApplyOwnerKickback();
+        if (IsHeldByPlayer)
+            currentController.Get<SWeaponController>()?.LimitLift(owner.GetMeanVelocity().Y - previousSpeed);
     }
 
     /// <summary>Returns a random direction within the spread.</summary>

@@ -29,6 +29,8 @@ public class SWeaponController : Component
 
     const float ShotWatchDelay = 0.6f, MaxShotWatchTime = 2.5f;   // seconds after the last shot (real time)
     const float ShotWatchFadeTime = 0.3f;   // seconds (real time)
+    const float MaxLift = 10,   // m/s of upward speed that recoil can add in quick succession
+        LiftRecovery = 3;   // m/s²; less than gravity, so no weapon can keep the player in the air for good
 
     readonly EngineLogger _log = new(nameof(SWeaponController));
 
@@ -41,7 +43,8 @@ public class SWeaponController : Component
 
     ControlScreen_Weapon _screen;
     SceneObject? _autoAimTarget;
-    double _exitTime, _slowdownEndTime, _turnStartTime, _lastShotTime;
+    double _exitTime, _slowdownEndTime, _turnStartTime, _lastShotTime, _lastLiftTime;
+    float _usedLift;   // m/s of upward speed that counts towards MaxLift
     float _shotWatchBlend;   // from 0 to 1
     int _turnDirection;
 
@@ -118,6 +121,15 @@ public class SWeaponController : Component
     }
 
     public void StopShooting() => forcedShootStop = true;
+
+    /// <summary>Cancels the part of a shot's recoil that would lift the player too far. Must be called after every shot with recoil.</summary>
+    /// <param name="lift">The upward speed the shot has added, in m/s. Negative if it has pushed the player down.</param>
+    public void LimitLift(float lift)
+    {
+        float used = Math.Max(0, _usedLift - LiftRecovery * (float)(Clock.Now - _lastLiftTime)) + Math.Max(0, lift);
+        (_usedLift, _lastLiftTime) = (Math.Min(used, MaxLift), Clock.Now);
+        controller.physicsController.AddVelocityToAllLimbs(new(0, _usedLift - used));
+    }
 
     /// <summary>Puts the weapon away when the level is won or lost.</summary>
     protected override void OnStarted()

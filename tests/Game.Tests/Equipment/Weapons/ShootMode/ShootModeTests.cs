@@ -75,6 +75,30 @@ public class ShootModeTests
         Assert.Equal((false, 1), (IsAiming, minTimeScale));
     }
 
+    /// <summary>In slow motion, the recoil of many shots adds up. Weapons that are put away after a shot are drawn again.</summary>
+    [Fact]
+    public void No_weapon_keeps_the_player_in_the_air()
+    {
+        using Play play = Fly();
+        Level.CurrentLevelInfo.modificators.AimingPace = 0.1f;
+        var heights = new Dictionary<string, float>();
+        foreach (WeaponInfo info in Game.contentManager.WeaponInfos.Where(static info => info.GetTemplate(ProductVariantType.None)?.Sample.Get<SWeapon>() is { useKickbackOnOwner: true }))
+        {
+            WeaponCommands.Take(info.StoredWeaponName, "None");
+            Vector2 offset = new(0, 200 - Shoulder.Y);
+            Ragdoll.LimbsRbAction(limb => (limb.Velocity, limb.Object.Position) = (default, limb.Object.Position + offset));
+            for (double end = Clock.Now + 4; Clock.Now < end; play.Hold(Key.Space, 0.2))
+            {
+                if (!IsAiming)
+                    play.Hold(Key.F, 0.1);
+                PointAt(play, Shoulder - new Vector2(0, 2 * MathF.Sign(Weapons.currentWeapon?.kickBackForce ?? 1)));
+            }
+            heights[info.StoredWeaponName] = Shoulder.Y;
+            play.Hold(Key.F, 0.1);
+        }
+        Assert.All(heights, static weapon => Assert.InRange(weapon.Value, 100, 199));
+    }
+
     /// <summary>Shots must hit the pointer even though the barrel isn't level with the shoulder, and the weapon must never be upside down.</summary>
     [Theory]
     [InlineData(6, 1)]
