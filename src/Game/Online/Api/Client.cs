@@ -103,7 +103,6 @@ public partial class Client
     {
         Role = RoleType.Guest,
         Id = PlayerModel.GuestId,
-        Username = MFormat.Localize("Player.Guest"),
         Progress = new(),
         Profile = new() { Icon = "default", BgIcon = "default" },
     };

@@ -34,6 +34,7 @@ public class SettingsTests
             play.Hold(Key.Escape, 0.1);
             play.Wait(0.5);
             Assert.Equal("Level", MainMenuCanvas.inst!.PlayModeButton.TitleText.Text);
+            Assert.Contains("Spieler", MainMenuCanvas.inst.AccountPanelController.Container.PlayerNameController.Container.NameText.Text);   // a guest's name
             Game.DataManager.Save();
         }
         using Play next = Play.Start(options);
