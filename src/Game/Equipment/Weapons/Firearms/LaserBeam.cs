@@ -6,7 +6,7 @@ namespace Mirevale.Equipment.Weapons.Firearms;
 public class LaserBeam : Component
 {
     const int Order = 88;
-    const float FaintOpacity = 0.3f, HaloOpacity = 0.28f;
+    const float FaintOpacity = 0.4f, HaloOpacity = 0.45f;
 
     public LineVisual line;
     public float maxDistance = 50;   // metres
@@ -26,7 +26,7 @@ public class LaserBeam : Component
         color = color.Faded(isReady ? 1 : FaintOpacity);
         Vector2 start = line.Points[0] = Start;
         line.Points[1] = Dot.Object.Position = Physics.Raycast(start, t.Right, maxDistance, obstacles, out RayHit hit) ? hit.Point : start + t.Right * maxDistance;
-        (line.Color, Dot.Color, Halo.Color) = (color, color, color.Faded(HaloOpacity));
+        (line.Color, Dot.Color, Halo.Color) = (color, color, Palette.Cream.Faded(color.A * HaloOpacity));   // a pale halo, because the beam is as dark as some backgrounds
     }
 
     /// <summary>Creates the object and visuals for a laser, which is initially off.</summary>
