@@ -13,7 +13,9 @@ public class GameFlag : Component, ITriggerListener, IValidatable
     public LayerSet activateMask;   // layers that can touch the flag
     public SceneObject Pole;   // the pole and everything on it
     public SpriteVisual flagCanvas;   // the cloth
+    public SpriteVisual Emblem;
     public Color activatedColor;
+    public Sprite? ActivatedEmblem;
     public float activateDelay = 0.2f;   // seconds before the touch counts
     public AudioInfoSO flagCollectAudioInfo;
     public SceneEvent OnActivate = new();   // raised immediately when the flag is touched
@@ -34,6 +36,7 @@ public class GameFlag : Component, ITriggerListener, IValidatable
             return;
         IsActivated = true;
         flagCanvas.TweenColor(activatedColor, ColorTime);
+        Emblem.Sprite = ActivatedEmblem;
         Pole.PunchScale(StretchScale, PunchTime, vibrato: 5);
         Pole.PunchAngle(-SwingAngle, PunchTime, vibrato: 4).Then(() => Pole.LocalAngle = 0);   // PunchAngle restores the old world angle, but the ground may have tilted since
         FX.Particle("Flag", flagCanvas.Object.Position, ParticleAngle);

@@ -6,10 +6,10 @@ static class ObjectiveTemplates
     [Template("Prefabs/LevelObjects/GameFlag")]
     internal static SceneObject Flag()
     {
-        SpriteVisual cloth = CreatePicture("cloth", -53, Palette.Sun);
+        SpriteVisual cloth = CreatePicture("cloth", -53, Palette.Sun), emblem = CreatePicture("emblem", -52);
         var pole = new SceneObject("pole")
         {
-            new SceneObject("cloth", position: new(0.06f, 2)) { CreatePicture("cloth-rim", -54), cloth, CreatePicture("emblem", -52), new FlagSway() },
+            new SceneObject("cloth", position: new(0.06f, 2)) { CreatePicture("cloth-rim", -54), cloth, emblem, new FlagSway() },
             CreatePicture("pole", -51),
         };
         return new("GameFlag", layer: "zone")
@@ -19,7 +19,9 @@ static class ObjectiveTemplates
                 Pole = pole,
                 activateMask = Layers.Set("stickman"),
                 flagCanvas = cloth,
+                Emblem = emblem,
                 activatedColor = Palette.Mint,
+                ActivatedEmblem = Assets.Get<Sprite>("Props/flags#tick"),
                 flagCollectAudioInfo = AudioInfoSO.Get("Effects/Flag"),
             },
             new Collider(Shape.Box(1.6f, 2.6f, new(0.4f, 1.3f))) { IsTrigger = true },
