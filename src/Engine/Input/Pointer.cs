@@ -5,7 +5,11 @@ namespace Engine;
 /// <summary>The mouse or the first finger.</summary>
 public sealed class Pointer
 {
+    const double DoubleClickTime = 0.4;   // seconds, real time
+    const float DoubleClickDistance = 0.04f;   // fraction of the window's shorter side
+
     int _finger;
+    (double Time, Vector2 Position) _lastPress = (double.NegativeInfinity, default);
 
     /// <summary>The position in pixels from the window's bottom-left corner.</summary>
     public Vector2 Position { get; private set; }
@@ -13,6 +17,9 @@ public sealed class Pointer
     /// <summary>Whether the button or finger went down in this frame.</summary>
     public bool Pressed { get; private set; }
     public bool Held { get; private set; }
+
+    /// <summary>Whether the latest press was the second one of a double-click.</summary>
+    public bool IsDoubleClick { get; private set; }
 
     /// <summary>Whether the button or finger went up in this frame, or was cancelled, e.g. because the window lost focus.</summary>
     public bool Released { get; private set; }
@@ -51,5 +58,9 @@ public sealed class Pointer
         Touch? trackedTouch = touches.Find(_finger);
         (Pressed, Held, Released) = (trackedTouch is { Phase: TouchPhase.Began }, trackedTouch is { IsDown: true }, trackedTouch is { IsDown: false });
         Position = trackedTouch?.Position ?? Position;
+        if (!Pressed)
+            return;
+        IsDoubleClick = !IsDoubleClick && Clock.RealNow < _lastPress.Time + DoubleClickTime && Vector2.Distance(Position, _lastPress.Position) < DoubleClickDistance * Math.Min(Loop.Host.Size.X, Loop.Host.Size.Y);
+        _lastPress = (Clock.RealNow, Position);
     }
 }

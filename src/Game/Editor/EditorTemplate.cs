@@ -88,7 +88,7 @@ static class EditorTemplate
 
     static MButton CreateMagnetButton()
     {
-        MButton button = EditorButtons.CreateIconButton("magnet", static () => MFormat.FormatNameWithKey(MFormat.Localize(Magnet.IsEnabled ? "MapEditor.MagnetOn" : "MapEditor.MagnetOff"), "Alt"));
+        MButton button = EditorButtons.CreateIconButton("magnet", static () => MFormat.FormatNameWithKey(MFormat.Localize(Magnet.IsEnabled ? "MapEditor.MagnetOn" : "MapEditor.MagnetOff"), "Alt")).AsSwitch();
         button.Object.Add(new MagnetToggle { Button = button });
         return button;
     }

@@ -149,7 +149,7 @@ static class HudTemplates
             StandupHint = HudParts.CreateHint("Hint.Standup"),
             RollHint = HudParts.CreateHint("Hint.Roll"),
             InteractButton = UiKit.Button(icon: "use").Silent().ActingOnPress().WithKey(InputAction.Use).PressedBySpaceAndEnter(),
-            UngrabButton = StageButtons.CreateLargeButton("let-go").ActingOnPress(),
+            UngrabButton = StageButtons.CreateLargeButton("let-go").ActingOnPress().AsSwitch(),
             UngrabHint = HudParts.CreateHint("Hint.Ungrab"),
             JointParamsStateSlider = UiKit.Slider(6, wholeNumbers: true),
             LoosenButton = UiKit.IconButton("limp", ButtonSize).Silent().ActingOnPress().WithKey(InputAction.TurnLeft),

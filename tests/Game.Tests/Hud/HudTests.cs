@@ -137,6 +137,19 @@ public class HudTests
         Assert.Equal(1, GameSystem.inst.Lifes.Value);
     }
 
+    /// <summary>The first click replaces the button with the one that puts the weapon away.</summary>
+    [Fact]
+    public void Double_clicking_the_weapon_button_draws_the_weapon()
+    {
+        using Play play = TestLevel.Open();
+        TestLevel.LeaveStage();
+        play.Wait(0.5);
+        play.Tap("weapon");
+        play.Wait(0.1);
+        play.Tap("weapon");
+        Assert.Equal(SCState.shoot_mode, Figure.State.Value);
+    }
+
     /// <summary>Respawning resets the strength of the joints.</summary>
     [Fact]
     public void Player_can_go_limp_again_after_a_respawn()

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A control that is switched on and off with a click.</summary>
+/// <summary>A control that is switched on and off with a click. A double-click counts as one click.</summary>
 public sealed class Toggle : Component, IClick
 {
     bool _on;
@@ -30,7 +30,11 @@ public sealed class Toggle : Component, IClick
         Show();
     }
 
-    void IClick.OnClick(UiPointer pointer) => On = !On;
+    void IClick.OnClick(UiPointer pointer)
+    {
+        if (!Input.Pointer.IsDoubleClick)
+            On = !On;
+    }
 
     void Show()
     {

@@ -116,6 +116,8 @@ public partial class MapEditor
 
     void Click(Vector2 position)
     {
+        if (Input.Pointer.IsDoubleClick && Vector2.Distance(position, _lastClick.World) < SameSpotDistance)
+            return;   // otherwise, a double-click would deselect what it has just selected
         MapObject? target = FindClickTarget(position);
         _lastClick = (target, position);
         _hover = (null, PointerInWorld);

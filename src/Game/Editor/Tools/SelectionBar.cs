@@ -32,8 +32,8 @@ public class SelectionBar : Component
         {
             bar, bar._rect, new FitContent { Width = true }, UiKit.PanelImage("card"), new Row { Padding = new(10, 8), Spacing = 6 },
             EditorButtons.CreateCommandButton("copy", EditorCommand.Duplicate).Object,
-            EditorButtons.CreateCommandButton("flip", EditorCommand.Flip).Object,
-            EditorButtons.CreateCommandButton("settings", EditorCommand.Properties).Object,
+            EditorButtons.CreateCommandButton("flip", EditorCommand.Flip).AsSwitch().Object,
+            EditorButtons.CreateCommandButton("settings", EditorCommand.Properties).AsSwitch().Object,
             EditorButtons.CreateCommandButton("delete", EditorCommand.Remove).Object,
         };
         return bar;

@@ -58,7 +58,7 @@ public partial class CheatsScreen
     {
         EnabledCheatsButtonGroup = CreateMasterSwitchLook("CheatsScreen.On", "card-on", isOn: true);
         DisabledCheatsButtonGroup = CreateMasterSwitchLook("CheatsScreen.Off", "card", isOn: false);
-        return EnableCheatsButton = UiKit.Button(new("master") { UiKit.PanelImage("card"), EnabledCheatsButtonGroup, DisabledCheatsButtonGroup }).Sized(height: MasterHeight);
+        return EnableCheatsButton = UiKit.Button(new("master") { UiKit.PanelImage("card"), EnabledCheatsButtonGroup, DisabledCheatsButtonGroup }).Sized(height: MasterHeight).AsSwitch();
     }
 
     /// <summary>Creates one of the master switch's two looks. The toggle is only decorative, because the whole button is clickable.</summary>

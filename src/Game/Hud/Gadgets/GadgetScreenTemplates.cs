@@ -13,7 +13,7 @@ static class GadgetScreenTemplates
             RotateRightButton = StageButtons.CreateHoldButton("tumble-right", InputAction.Right),
             hookShortenButton = StageButtons.CreateHoldButton("up", InputAction.Up),
             hookStretchButton = StageButtons.CreateHoldButton("down", InputAction.Down),
-            UngrabButton = StageButtons.CreateLargeButton("let-go").ActingOnPress(),
+            UngrabButton = StageButtons.CreateLargeButton("let-go").ActingOnPress().AsSwitch(),
         };
         return HudParts.CreateControlScreen(screen,
             UiKit.Corner(Anchor.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton),

@@ -45,7 +45,7 @@ static class WeaponScreenTemplates
     /// <summary>Creates the button that draws the weapon or puts it away.</summary>
     internal static WeaponButton CreateWeaponButton()
     {
-        var weaponButton = new WeaponButton { Button = UiKit.IconButton("fire", HudTemplates.ButtonSize).Silent().ActingOnPress().WithKey(InputAction.Aim) };
+        var weaponButton = new WeaponButton { Button = UiKit.IconButton("fire", HudTemplates.ButtonSize).Silent().ActingOnPress().AsSwitch().WithKey(InputAction.Aim) };
         weaponButton.Button.Object.Name = "weapon";
         weaponButton.Button.Object.Add(weaponButton);
         return weaponButton;

@@ -104,7 +104,7 @@ public class ShopProductButton : Component
             (card.EquippedRoot = ShopParts.BuildMark("tick", 36)),
             (card.NewRoot = ShopParts.BuildMark("new", 28)),
             new SceneObject("index") { UiRect.At(Anchor.TopLeft, new(40, 24), new(12, -10)), card.IndexText.Object },
-        });
+        }).AsSwitch();   // a second click takes off an equipped stunt
         return card.Button.Object.Tagged("ProductButton_");
     }
 }

@@ -19,7 +19,7 @@ public class ReportReasonDrawer : Component
 
     internal static SceneObject Build()
     {
-        var drawer = new ReportReasonDrawer { Button = UiKit.Button(), Selected = UiKit.SelectionHighlight() };
+        var drawer = new ReportReasonDrawer { Button = UiKit.Button().AsSwitch(), Selected = UiKit.SelectionHighlight() };
         drawer.Text = drawer.Button.Text!;
         drawer.Button.Root.Object.Add(drawer.Selected).SiblingIndex = 0;
         drawer.Button.Object.Add(drawer);

@@ -19,7 +19,7 @@ public class ToolTests
     {
         using Play play = Play.Start();
         EditedMap map = EditedMap.Open(play, Blocks);
-        string[] clicks = [.. Enumerable.Range(0, 4).Select(_ => { map.Click(1, 0); return map.Selected; })];
+        string[] clicks = [.. Enumerable.Range(0, 4).Select(_ => { map.Click(1, 0); map.Click(1, 0); play.Wait(0.5); return map.Selected; })];   // double-clicks count as one click
         Assert.Equal(["2", "1", "", "2"], clicks);
         foreach (Action deselect in new[] { () => map.PressKeys(Key.Escape), () => map.Drag(-5, 0, -5.5f, 0) })
         {

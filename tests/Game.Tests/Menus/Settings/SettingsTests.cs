@@ -20,7 +20,8 @@ public class SettingsTests
             play.Wait(0.5);
             var screen = Scenes.First<SettingsScreen>()!;
             foreach (Toggle toggle in new[] { screen.MusicToggle, screen.BloodToggle, screen.CameraShakeToggle, screen.PostProcessToggle, screen.StiffnessToggle })
-                play.Tap(toggle.Object.Position);
+                foreach (int _ in new[] { 1, 2 })   // some players double-click everything
+                    play.Tap(toggle.Object.Position);
             screen.VolumeSlider.Value = 0.3f;
             Assert.Equal((-80, -10.46f), (AudioOut.Get("MusicVolume"), MathF.Round(AudioOut.Get("MasterVolume"), 2)));
 

@@ -28,7 +28,10 @@ public class InputDialogTests
         });
         play.Wait(0.5);
         foreach (char name in pressed)
+        {
             play.Tap($"Option {name}");
+            play.Wait(0.5);   // long enough not to count as a double-click
+        }
         if (confirmed == null)
             Assert.Throws<PlayFailedException>(() => play.Tap("OK"));
         else

@@ -14,7 +14,7 @@ public class BodyPartShopButton : Component
     static SceneObject Build()
     {
         var part = new BodyPartShopButton { Icon = new() { CatchesPointer = false } };
-        part.Button = UiKit.Button(part, new("root") { new Image(), new SceneObject("icon") { UiRect.At(Anchor.Center, new(44)), part.Icon } }).Sized(Size, Size);
+        part.Button = UiKit.Button(part, new("root") { new Image(), new SceneObject("icon") { UiRect.At(Anchor.Center, new(44)), part.Icon } }).Sized(Size, Size).AsSwitch();
         return part.Object;
     }
 }

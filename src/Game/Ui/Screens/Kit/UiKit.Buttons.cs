@@ -110,6 +110,13 @@ public static partial class UiKit
         return button;
     }
 
+    /// <summary>Makes a double-click count as one click, for buttons where a second click undoes the first.</summary>
+    public static T AsSwitch<T>(this T button) where T : MButton
+    {
+        button.IsSwitch = true;
+        return button;
+    }
+
     /// <summary>Creates a wide button. Its content moves down with the background while it is pressed.</summary>
     static T CreateWideButton<T>(T button, string key, Color color, string icon) where T : MButton
     {

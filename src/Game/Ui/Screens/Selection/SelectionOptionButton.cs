@@ -16,7 +16,7 @@ public abstract class SelectionOptionButton : Component
     public void Draw(ISelectableOption option, Action<ISelectableOption> onClick)
     {
         Option = option;
-        Button.OnClickEvent += () => onClick(Option);
+        Button.AsSwitch().OnClickEvent += () => onClick(Option);
         OnDraw();
     }
 

@@ -11,6 +11,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
 
     public MButtonConfig Config;
     public bool ActsOnPress;   // react when pressed instead of when released
+    public bool IsSwitch;   // a second click undoes the first, so a double-click counts as one click
     public UiRect Root;   // the visible part of the button
     public UiGroup? CanvasGroup;
     public Label? Text;
@@ -33,6 +34,8 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
 
     public bool IsEnabled => RootIsActive;
     public bool IsInteractable => CanvasGroup?.Interactable != false;
+
+    bool IgnoresPointer => IsSwitch && Input.Pointer.IsDoubleClick;
 
     /// <summary>Returns whether the player could press the button now, i.e. it isn't hidden, disabled or covered by a screen.</summary>
     internal bool CanBePressed()
@@ -123,7 +126,11 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         BackgroundImage.TweenColor(originalColor, fadeOutTime).InRealTime();
     }
 
-    public virtual void OnClick(UiPointer pointer) => Click();
+    public virtual void OnClick(UiPointer pointer)
+    {
+        if (!IgnoresPointer)
+            Click();
+    }
 
     public void Click()
     {
@@ -143,7 +150,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         EffectsManager.Vibrate(HapticPreset.LightImpact);
     }
 
-    public virtual void OnPointerDown(UiPointer pointer) => IsPressed.Value = RootIsActive;
+    public virtual void OnPointerDown(UiPointer pointer) => IsPressed.Value = RootIsActive && !IgnoresPointer;
 
     public void OnPointerUp(UiPointer pointer) => IsPressed.Value = false;
 
