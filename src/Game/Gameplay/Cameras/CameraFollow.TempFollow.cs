@@ -43,6 +43,13 @@ public partial class CameraFollow
     /// <summary>Blends out the level view, if there is one.</summary>
     public void EndLevelView() => _levelViewTime = 0;
 
+    /// <summary>Keeps the size of the level view, if there is one, but uses the normal offset.</summary>
+    public void ResetLevelViewOffset()
+    {
+        if (_levelView != null)
+            _levelView = _levelView with { WorldOffset = followOffset };
+    }
+
     /// <summary>Follows another target for a while. Returns the settings, which can still be changed during the follow, or null if another temporary follow or a fixed view is active.</summary>
     public TempFollowSettings? TempFollow(TempFollowSettings settings)
     {

@@ -54,12 +54,19 @@ public class CameraProxy : Component
 
     static IEnumerator<After> FollowOnceOutOfView()
     {
-        for (double lastSeen = Clock.UnpausedNow; Clock.UnpausedNow < lastSeen + MaxTimeOutOfView || !Camera.ReturnFromCameraState();)
+        for (double lastSeen = Clock.UnpausedNow; Clock.UnpausedNow < lastSeen + MaxTimeOutOfView || !FollowPlayer();)
         {
             yield return After.Frame;
             if (!GameSystem.inst.IsPlaying || Camera.cam.View.Contains(SController.PlayerFigure!.GetCurrentRootT().Position))
                 lastSeen = Clock.UnpausedNow;
         }
+    }
+
+    /// <summary>Leaves the fixed view. Returns false if the camera is still moving.</summary>
+    static bool FollowPlayer()
+    {
+        Camera.ResetLevelViewOffset();   // chosen for where the player starts; elsewhere, the view could show little but ground
+        return Camera.ReturnFromCameraState();
     }
 
     IEnumerator<After> LookAheadWhenReady()

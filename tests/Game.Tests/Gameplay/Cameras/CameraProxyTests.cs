@@ -34,7 +34,9 @@ public class CameraProxyTests
         Assert.Equal(0, camera.Object.Position.X, tolerance: 0.01);
         StageLevel.DropPlayer(new(22, 3));
         play.Wait(3);
-        Assert.True(camera.cam.View.Contains(StageLevel.Player.GetCurrentRootT().Position));
+        Vector2 player = StageLevel.Player.GetCurrentRootT().Position;
+        Assert.True(camera.cam.View.Contains(player));
+        Assert.True(camera.Object.Position.Y > player.Y, "The view shows little but the ground.");
     }
 
     /// <summary>Tests a close-up, as shown for crashes, and a camera shake.</summary>
