@@ -122,16 +122,20 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
             RarityText.Color = Color.Lerp(rarity.Color, Color.White, 0.4f);
     }
 
-    /// <summary>Returns where a product is useful and, for weapons, a reason to buy it.</summary>
+    /// <summary>Returns where a product is useful and, for weapons and gadgets, a reason to buy it.</summary>
     static string GetUsageText(ProductInfo product) => product switch
     {
         WeaponInfo weapon => $" · {MFormat.Localize("Shop.WhereToShoot", GetMissingStarsText("Shootout"))}\n{MFormat.Localize($"weapon.reason.{weapon.Type}")}",
+        GadgetInfo gadget => "\n" + MFormat.Localize($"gadget.reason.{gadget.Type}"),
         VehicleInfo => " · " + MFormat.Localize("Shop.WhereToRide", GetMissingStarsText("Wheels")),
         _ => "",
     };
 
     [GeneratedTextKeys("weapon.reason.")]
     static IEnumerable<string> Weapons => Enum.GetNames<WeaponType>().Except([nameof(WeaponType.Any), nameof(WeaponType.None)]);
+
+    [GeneratedTextKeys("gadget.reason.")]
+    static IEnumerable<string> Gadgets => Enum.GetNames<GadgetType>().Except([nameof(GadgetType.Any), nameof(GadgetType.None)]);
 
     /// <summary>Returns the player's stars out of those a play mode requires, e.g. " 6/15 ★". Empty if it's unlocked.</summary>
     static string GetMissingStarsText(string playMode) =>
