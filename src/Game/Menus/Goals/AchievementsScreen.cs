@@ -51,6 +51,6 @@ public class AchievementsScreen : UIContainer<AchievementScreenData>
         SceneObject cards = UiKit.TileGrid(CardSize);
         cards.Get<Grid>()!.StretchesCells = true;
         screen.Cards = cards.Add(GoalParts.CreateCards());
-        return GoalParts.CreatePage(screen, UiKit.Title("Achievements.Title"), screen.BackButton, cards, UiKit.Caption("Goals.WhatCounts"));
+        return GoalParts.CreatePage(screen, UiKit.Title("Achievements.Title"), screen.BackButton, cards, UiKit.Body("Goals.WhatCounts"));
     }
 }

@@ -34,7 +34,7 @@ public partial class MissionsScreen
             new SceneObject("goals")
             {
                 UiRect.Fill(new Insets(ChestWidth + Gap, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, 0, 0, PortraitChestHeight + Gap))), new Column { Spacing = 12 },
-                cards.Parent!, UiKit.Row(UiKit.Column(screen.TimeBeforeRegeneration, UiKit.Caption("Goals.WhatCounts")).Growing(), screen.RegenerateWithAdsButton),
+                cards.Parent!, UiKit.Row(UiKit.Column(screen.TimeBeforeRegeneration, UiKit.Body("Goals.WhatCounts")).Growing(), screen.RegenerateWithAdsButton),
             },
         });
     }

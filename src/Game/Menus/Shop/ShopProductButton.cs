@@ -35,7 +35,7 @@ public class ShopProductButton : Component
         bool mustBeEarned = isLocked && !EconomyManager.Inst.IsForSale(info);
         Button.BackgroundImage!.Sprite = Assets.Get<Sprite>($"Menus/shop#{(info.Rarity == Rarity.None ? Rarity.Common : info.Rarity)}");
         (Icon.Sprite, IconGroup.Alpha, LockRoot.Active) = (info.Icon, mustBeEarned ? LockedAlpha : 1, mustBeEarned);
-        Text.Text = !isLocked ? "" : mustBeEarned ? GetRequirementText(info).SizePercent(70) : GetPriceText(info, data);
+        Text.Text = !isLocked ? "" : mustBeEarned ? GetRequirementText(info).SizePercent(80) : GetPriceText(info, data);
         TextRoot.Active = Text.Text != "";
         Icon.Object.Active = info.Icon != null;
         PlaceIcon();
@@ -99,7 +99,7 @@ public class ShopProductButton : Component
             ShopParts.CreateBackground("Common"),
             (card.OutlineRoot = new("selection", active: false) { ShopParts.CreateBackground("chosen") }),
             new SceneObject("icon") { UiRect.Fill(new Insets(10, 12, 10, 12)), card.IconGroup, card.Icon },
-            (card.TextRoot = new("text") { textRect, ShopParts.CreateBackground("price"), new Column { Padding = new(6, 3) }, new FitContent { Width = false }, card.Text.Object }),
+            (card.TextRoot = new("text") { textRect, ShopParts.CreateBackground("price"), new Column { Padding = new(2, 3) }, new FitContent { Width = false }, card.Text.Object }),
             (card.LockRoot = new("lock") { UiRect.At(Anchor.TopRight, new(30), new(-6, -6)), UiKit.Icon("lock", 30).Object }),
             (card.EquippedRoot = ShopParts.BuildMark("tick", 36)),
             (card.NewRoot = ShopParts.BuildMark("new", 28)),

@@ -22,7 +22,7 @@ public partial class LootboxWorldSlot
             View = MenuLootboxView.Build(BoxSize, new("light") { CreateTurfRect(LightSize), light }),
             TimerText = UiKit.Number().Centered(),
             TimerMask = new(),
-            OpenNowText = UiKit.Caption().Centered(),
+            OpenNowText = UiKit.Line().Centered(),
             EmptyGroup = new("empty") { CreateTurfRect(OutlineSize), outline },
             KeyCap = UiKit.KeyCap(InputAction.Lootbox).Object,
         };
