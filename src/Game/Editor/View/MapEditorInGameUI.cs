@@ -1,6 +1,7 @@
 using Mirevale.Editor.Tools;
 using Mirevale.Gameplay;
 using Mirevale.Hud;
+using Mirevale.Hud.Weapons;
 
 namespace Mirevale.Editor.View;
 
@@ -21,11 +22,13 @@ public class MapEditorInGameUI : Component
 
     protected override void OnStarted() => BackToEditorButton.EnableRootGO(IsPlaytest);
 
-    /// <summary>Ends the playtest when the player presses the shortcut that started it.</summary>
     protected override void OnFrame()
     {
-        if (IsPlaytest && Game.gameMode is { IsRunning: true } && EditorShortcuts.Instance.shortcuts.Exists(static shortcut => shortcut.command == EditorCommand.Play && shortcut.IsPressed))
-            ReturnToEditor();
+        if (!IsPlaytest || Game.gameMode is not { IsRunning: true })
+            return;
+        BackToEditorButton.SetClickThrough(GameplayUI.inst.CurrentScreen is ControlScreen_Weapon);   // players may want to shoot at something behind it
+        if (EditorShortcuts.Instance.shortcuts.Exists(static shortcut => shortcut.command == EditorCommand.Play && shortcut.IsPressed))
+            ReturnToEditor();   // the shortcut that started the playtest also ends it
     }
 
     [Template("Editor/InGame")]
