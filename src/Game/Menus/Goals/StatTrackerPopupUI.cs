@@ -15,8 +15,7 @@ public class StatTrackerPopupUI : Component
     const float MaxRestSpeed = 0.5f;   // m/s; slower figures count as at rest
     const float Width = 480, Margin = 8;
 
-    const float ScaleInLevel = 0.7f,   // smaller during levels, so the player can see where the figure is flying
-        HealthOffset = 124;   // pixels; leaves room for the health bar
+    const float ScaleInLevel = 0.7f;   // smaller during levels, so the player can see where the figure is flying
     const float CountersOffset = 84;   // keeps the currency counters visible in portrait windows
     const float HiddenOffset = 140;
 
@@ -42,6 +41,9 @@ public class StatTrackerPopupUI : Component
     bool WasRead => Clock.RealNow > _shownTime + SlideTime + MinReadTime;
 
     static bool IsPlayerAtRest => SPlayer.instance.controller is { State.Value: SCState.physics, physicsController: { isGrounded: true } body } && body.GetRootVelocity().Length() < MaxRestSpeed;
+
+    /// <summary>Leaves room for the health bar, which is below the goal counters in portrait windows and next to them in others.</summary>
+    static float HealthOffset => App.IsPortrait ? 132 : 80;
 
     /// <summary>Where the card is anchored, and its offsets while visible and while hidden. Depends on what the card mustn't cover, e.g. the menu's figure.</summary>
     static (Vector2 Anchor, Vector2 VisibleOffset, Vector2 HiddenOffset) CardLayout =>
