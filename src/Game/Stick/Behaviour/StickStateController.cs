@@ -47,13 +47,13 @@ public class StickStateController : Component
         _hasInit = true;
     }
 
-    /// <summary>Changes an emotion and updates the state immediately.</summary>
+    /// <summary>Changes an emotion, lets all emotions fade by one interval, and updates the state immediately.</summary>
     public void AffectEmotion(EmotionType type, float amount)
     {
         if (!IsAwake || !_emotions.TryGetValue(type, out Emotion? emotion))
             return;
         emotion.Add(amount);
-        UpdateState();
+        UpdateAll();
     }
 
     /// <summary>Says a line, unless the figure is dead.</summary>
@@ -88,12 +88,17 @@ public class StickStateController : Component
         if (_emotionsUpdateTimer < EmotionsUpdateInterval)
             return;
         _emotionsUpdateTimer = 0;
+        UpdateAll();
+    }
+
+    bool IsAwake => _hasInit && State.Value != StickState.Dead;
+
+    void UpdateAll()
+    {
         foreach (Emotion emotion in _emotions.Values)
             emotion.Update(EmotionsUpdateInterval);
         UpdateState();
     }
-
-    bool IsAwake => _hasInit && State.Value != StickState.Dead;
 
     void UpdateState()
     {

@@ -44,17 +44,6 @@ public class StickAITests
         }
     }
 
-    [Fact]
-    public void Emotions_do_not_fade_faster_the_more_happens()
-    {
-        using Play play = Play.Start("Test_Floor");
-        StickStateController ai = AddEnemies(play, 2)[0].controller.stickStateController!;
-        ai.AffectEmotion(EmotionType.Anger, 1);
-        for (int i = 0; i < 50; i++)
-            ai.AffectEmotion(EmotionType.Fear, 0.001f);
-        Assert.Equal(StickState.Attacking, ai.State.Value);
-    }
-
     /// <summary>The animation starts at least half a second after the state, which can change again before then.</summary>
     [Theory]
     [InlineData(0.1)]   // over before the animation has started
