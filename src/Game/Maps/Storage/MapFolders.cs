@@ -19,7 +19,7 @@ static class MapFolders
                 await Files.Delete($"{root}/{folder}");
             else if (folder != id)
             {
-                await Files.Move($"{root}/{folder}", $"{root}/{id}");
+                await MoveIntoPlace($"{root}/{folder}", $"{root}/{id}");
                 maps.Remove(folder);
                 maps.Add(id);
             }
@@ -46,8 +46,12 @@ static class MapFolders
             Files.Delete(temporaryFolder).Forget();
             throw;
         }
-        await Files.Move(temporaryFolder, folder);
+        await MoveIntoPlace(temporaryFolder, folder);
     }
+
+    /// <summary>Replaces a map's folder with its new version. Deletes the old version's unsaved changes first, or the editor would restore them if the game were killed in between.</summary>
+    static Task MoveIntoPlace(string newFolder, string folder) =>
+        Task.WhenAll(UnsavedChanges.Delete(Guid.Parse(Path.GetFileName(folder))), Files.Move(newFolder, folder));
 
     public static void Delete(string folder)
     {

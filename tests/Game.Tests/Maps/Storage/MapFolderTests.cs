@@ -17,6 +17,8 @@ public class MapFolderTests
         CreateMapFolder($"{ids[1]}.new", "new");
         CreateMapFolder($"{ids[2]}", "own");
         CreateMapFolder($"{ids[2]}.new", "new");
+        string outdatedChanges = Path.Combine(Directory.CreateDirectory(Path.Combine(Files.Data, "Data", "Unsaved")).FullName, $"{ids[2]}.dat");
+        File.WriteAllText(outdatedChanges, "changes to the old version");
         CreateMapFolder($"{ids[3]}.new", "new");
         File.Delete($"{CreateMapFolder($"{ids[4]}.new", "half unpacked")}/Meta.json");
         File.Delete($"{CreateMapFolder(ids[6], "half removed")}/Meta.json");
@@ -30,6 +32,7 @@ public class MapFolderTests
         play.Wait(manager.InitAsync());
 
         Assert.Equal([(ids[5], "New map"), (ids[3], "new"), (ids[0], "whole"), (ids[7], "damaged"), (ids[8], "without a file"), (ids[1], "new"), (ids[2], "new")], manager.MapControllers.Select(map => ($"{map.Model.FileId}", map.Model.Name!)));
+        Assert.False(File.Exists(outdatedChanges));
         Assert.Equal(["abc", ids[5], ids[3], ids[0], ids[7], ids[8], ids[1], ids[2]], Game.Data.Content.MapPaths);
         Assert.Equal([ids[7], ids[8], ids[0], ids[1], ids[2], ids[3], ids[5], "no id"], Directory.GetDirectories(MapManager.GetMapsFolderPath).Select(Path.GetFileName).Order(StringComparer.Ordinal));
 

@@ -199,6 +199,22 @@ public class MapImportTests
         }
     }
 
+    /// <summary>The game may be killed at any moment, so the new version must never be on disk together with unsaved changes to the old one.</summary>
+    [Fact]
+    public void Unsaved_changes_never_carry_over_to_a_new_version()
+    {
+        using Play play = Play.Start();
+        MapController oldMap = play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.Map(name: "Old"), MapManager.MapStorageLocation.Main));
+        play.Wait(UnsavedChanges.Save(oldMap, new()));
+        Task<MapController> import = MapManager.inst.ImportFromBytes(TestPackages.Map(name: "New"), MapManager.MapStorageLocation.Main);
+        play.Until(() =>
+        {
+            Files.Flush();
+            Assert.False(File.ReadAllText($"{oldMap.FolderPath}/Meta.json").Contains("New") && File.Exists(Path.Combine(Files.Data, "Data", "Unsaved", $"{TestPackages.Id}.dat")));
+            return import.IsCompleted;
+        });
+    }
+
     /// <summary>Too many enemies would freeze the game, and a long name wouldn't fit in the dialog.</summary>
     [Fact]
     public void Excessive_content_is_cut()
