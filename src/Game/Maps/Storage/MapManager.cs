@@ -68,8 +68,8 @@ public partial class MapManager : Component
             _log.Error($"Can't remove a map! No map with id '{id}' is found!");
             return;
         }
+        Unregister(map);   // deletes unsaved changes first: if the game were killed in between, they would count as progress forever
         MapFolders.Delete(map.FolderPath);
-        Unregister(map);
     }
 
     public Task<MapController> CreateNewMap() => CreateNewMap(GenerateMapId(), MFormat.Localize("Map.DefaultName"));
