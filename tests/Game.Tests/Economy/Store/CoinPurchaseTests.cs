@@ -1,6 +1,7 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Economy.Prices;
@@ -8,6 +9,8 @@ using Mirevale.Economy.Store;
 using Mirevale.Menus.Shop;
 using Mirevale.Online;
 using Mirevale.Progression.Lootboxes;
+using Mirevale.Server.Core;
+using Mirevale.Server.Start;
 using Mirevale.Tests.Online;
 
 namespace Mirevale.Tests.Economy.Store;
@@ -43,6 +46,7 @@ public class CoinPurchaseTests
             }
         }
         server.SetFault(ApiPaths.StoreSpend, NetworkFault.None);
+        CleanUpAfterAYear(server);
         using Play next = Start();
         next.Until(() => PendingPurchases.Count == 0);
         next.Wait(0.3);
@@ -107,6 +111,14 @@ public class CoinPurchaseTests
         Task<BuyResponse> purchase = EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, price), new() { ServerSide = new() { SpendType = type, SpendId = itemId } });
         play.Until(() => purchase.IsCompleted, within: 20);
         return purchase.Result.Result;
+    }
+
+    /// <summary>Cleans up the database as if the player returned a year later.</summary>
+    static void CleanUpAfterAYear(TestServer server)
+    {
+        using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
+        db.Execute("UPDATE answers SET time = time - 365 * 24 * 3600 * 1000");
+        server.Services.GetServices<IHostedService>().OfType<CleanupService>().Single().DeleteExpired(db);
     }
 
     static IEnumerable<long> GetPayments(TestServer server)
