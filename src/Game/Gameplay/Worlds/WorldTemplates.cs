@@ -1,4 +1,5 @@
 using Mirevale.Gameplay.Cameras;
+using Mirevale.LevelObjects.Terrain;
 
 namespace Mirevale.Gameplay.Worlds;
 
@@ -13,6 +14,8 @@ static class WorldTemplates
     const float SkyHeight = 18,   // metres; height of the sky's gradient
         SkyReach = 200;   // metres the sky's end colours continue above and below the gradient, for zoomed-out views
 
+    const float MaxLakeDepth = 11;   // metres below the background's position; the abyss hides deeper lakes
+
     [AtStart]
     static void Begin()
     {
@@ -21,8 +24,12 @@ static class WorldTemplates
             string sheet = $"Worlds/backdrop-{world.ToLowerInvariant()}#";
             Templates.Add($"Worlds/{world}", () => CreateWorld(world, sheet));
             Templates.Add($"Worlds/{world}/Ridge", () => new("ridge") { CreateLand(sheet + "ridge", -PieceLength / 2, 2.7f, Depth, -970) });
-            Templates.Add($"Worlds/{world}/Hills", () => new("hills") { CreateMist(sheet + "mist", -1.4f, -960), CreateLand(sheet + "hills", -PieceLength / 2, 1.7f, Depth, -950), CreateMist(sheet + "mist", -2.6f, -940) });
-            Templates.Add($"Worlds/{world}/Shore", () => new("shore") { CreateLand(sheet + "shore", -PieceLength / 2, 0.2f, Depth, -930), CreateLowland(sheet + "lowland") });
+            Templates.Add($"Worlds/{world}/Hills", () => new("hills") { CreatePicture(sheet + "mist", -1.4f, -960), CreateLand(sheet + "hills", -PieceLength / 2, 1.7f, Depth, -950), CreatePicture(sheet + "mist", -2.6f, -940) });
+            Templates.Add($"Worlds/{world}/Shore", () => new("shore")
+            {
+                CreateLand(sheet + "shore", -PieceLength / 2, 0.2f, Depth, -930), CreatePicture(sheet + "cliff", -3.55f, -920),
+                IsAboveLake() ? new("no abyss") : CreateLand(sheet + "abyss", -PieceLength / 2, -4.5f, Depth, -910),
+            });
         }
     }
 
@@ -45,6 +52,9 @@ static class WorldTemplates
         },
     };
 
+    /// <summary>Returns whether there is a lake right below the horizon. Mist behind it would look like ice.</summary>
+    static bool IsAboveLake() => Scenes.First<Parallax>() is { } landscape && Scenes.All<Lake>().Exists(lake => lake.Object.Position.Y > landscape.Object.Position.Y - MaxLakeDepth);
+
     /// <summary>Creates a row that moves half as much vertically on screen as it does horizontally.</summary>
     static Parallax.Layer CreateRow(string piece, float buffer, float factor) => new()
     {
@@ -55,14 +65,8 @@ static class WorldTemplates
         ParallaxFactor = new(factor, (1 + factor) / 2),
     };
 
-    static SceneObject CreateMist(string spriteName, float height, int order) =>
+    static SceneObject CreatePicture(string spriteName, float height, int order) =>
         new("picture", position: new(-PieceLength / 2, height)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(spriteName), Order = order } };
-
-    /// <summary>Creates the trees and mist in front of the nearest hills.</summary>
-    static SceneObject CreateLowland(string spriteName) => new("lowland", position: new(-PieceLength / 2, -3.8f))
-    {
-        new SpriteVisual { Sprite = Assets.Get<Sprite>(spriteName), Mode = SpriteMode.Tiled, Size = new(PieceLength, 27), Order = -920 },
-    };
 
     /// <summary>Creates one row of a background, from its highest point down. Below the sprite, plain land continues down to <paramref name="depth"/>.</summary>
     public static SceneObject CreateLand(string spriteName, float x, float top, float depth, int order)

@@ -87,7 +87,7 @@ static class JungleChunks
     static SceneObject BuildGorge(float begin, float end, float length, float? enemyX, params (string Picture, float X, float Y)[] plants)
     {
         const float thickness = 0.24f;
-        SceneObject chunk = BuildChunk([new(0, 0), new(begin, 0), new(begin + 0.8f, -7), new(end - 0.8f, -7), new(end, 0), new(length, 0)], enemyX, "Bandit", plants);
+        SceneObject chunk = BuildChunk([new(0, 0), new(begin, 0), new(begin + 0.8f, -9), new(end - 0.8f, -9), new(end, 0), new(length, 0)], enemyX, "Bandit", plants);
         var bridge = new SceneObject("bridge", layer: "ground") { new Collider(Shape.Box(end - begin, thickness, new((begin + end) / 2, -thickness / 2))) };
         for (float x = begin + 0.5f; x < end; x++)
             bridge.Add(new SceneObject("plank", position: new(x, -thickness / 2)) { CreatePicture(RoadSheet + "plank", -30) });
