@@ -72,13 +72,14 @@ public partial class CameraFollow
     void ScatterItems(SO_WorldInfo world)
     {
         Vector2 extent = minMaxLocalXYPosition;
+        Color tint = Scenes.First<Parallax>()?.Tint ?? Color.White;
         foreach ((int i, ParalaxLayer layer) in paralaxLayers.Index())
         {
             foreach (SceneObject item in layer.items)
             {
                 item.LocalPosition = offset + new Vector2(MRandom.Range(-extent.X, extent.X), MRandom.Range(-extent.Y, extent.Y));
                 var visual = item.GetInChildren<SpriteVisual>()!;
-                visual.Color = world.ParallaxItemsGradient.Evaluate(GetLayerRatio(i));
+                visual.Color = world.ParallaxItemsGradient.Evaluate(GetLayerRatio(i)) * tint;
                 visual.Sprite = MRandom.GetRandom(world.ParallaxItemsSprites);
             }
         }

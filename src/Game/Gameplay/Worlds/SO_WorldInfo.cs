@@ -10,6 +10,9 @@ public class SO_WorldInfo : DataAsset
     /// <summary>The colours of the sky, from top to bottom.</summary>
     public Gradient Sky;
 
+    /// <summary>Times of day that levels can choose instead of the usual one.</summary>
+    public Dictionary<string, TimeOfDay> OtherTimes = [];
+
     /// <summary>The colours of the floating background items, such as clouds, from nearest to farthest.</summary>
     public Gradient ParallaxItemsGradient;
     public Sprite[] ParallaxItemsSprites = [];

@@ -33,9 +33,9 @@ static class WorldTemplates
         }
     }
 
-    static SceneObject CreateWorld(string world, string sheet) => new(world)
+    static SceneObject CreateWorld(string world, string sheet)
     {
-        new Parallax
+        var landscape = new Parallax
         {
             Layers =
             [
@@ -43,14 +43,21 @@ static class WorldTemplates
                 CreateRow($"Worlds/{world}/Hills", buffer: 20.6f, factor: 0.75f),
                 CreateRow($"Worlds/{world}/Shore", buffer: 20, factor: 0.55f),
             ],
-        },
-        new SceneObject("sky")
+        };
+        var sky = new MeshVisual { Order = -10_000 };
+        var sun = new SpriteVisual { Sprite = Assets.Get<Sprite>(sheet + "sun"), Order = -10_000 };
+        return new(world)
         {
-            new CameraTrack { Horizontal = true, Vertical = true },
-            new MeshVisual { Mesh = CreateSky(Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!.Sky), Order = -10_000 },
-            new SceneObject("sun", position: new(-2.7f, 2.15f), scale: new(1.2f)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(sheet + "sun"), Order = -10_000 } },
-        },
-    };
+            landscape,
+            new Daylight { World = Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!, Landscape = landscape, Sky = sky, Sun = sun },
+            new SceneObject("sky")
+            {
+                new CameraTrack { Horizontal = true, Vertical = true },
+                sky,
+                new SceneObject("sun") { sun },
+            },
+        };
+    }
 
     /// <summary>Returns whether there is a lake right below the horizon. Mist behind it would look like ice.</summary>
     static bool IsAboveLake() => Scenes.First<Parallax>() is { } landscape && Scenes.All<Lake>().Exists(lake => lake.Object.Position.Y > landscape.Object.Position.Y - MaxLakeDepth);
