@@ -1,6 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Core.Bodies;
 using Mirevale.Core.DebugDrawing;
+using Mirevale.Effects;
 using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cameras;
@@ -90,6 +91,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
         AllRenderers.RemoveAll(static sprite => sprite.GetInParents<WorldHealthbar>() != null);
         Health = StartHealth;
         Object.Add(new InteractableTag());
+        Object.Add(new ContactShadow { GetBounds = GetBounds });
         this.Listen<OnInGameRestartEvent>(_ =>
         {
             ClearStick();

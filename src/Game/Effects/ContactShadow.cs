@@ -1,0 +1,57 @@
+namespace Mirevale.Effects;
+
+/// <summary>A soft shadow on the ground below a figure or vehicle, so it doesn't seem to float.</summary>
+[Order(int.MaxValue)]   // ray casts update the solver, so they have to come last in each step, or figures would jump differently
+public class ContactShadow : Component
+{
+    const int SampleCount = 3;   // where the height of the ground is measured
+    const float Thickness = 0.14f, MaxHeight = 2.5f;   // metres
+    const float MaxStep = 0.4f;   // metres; the shadow ends at higher steps
+    const float Opacity = 0.5f;   // on contact
+
+    static readonly LayerSet GroundLayers = Layers.Set("ground");
+
+    readonly LineVisual _line = new() { InWorldSpace = true, Width = Thickness, Order = -47, Gradient = new() { Alphas = [(0, 0), (0.5f, 1), (1, 0)] } };   // between the ground and the figures
+    readonly Vector2[] _ground = new Vector2[SampleCount];
+    float _center;   // where the figure or vehicle was in the last step
+
+    public Func<Box> GetBounds;
+    public Func<bool> IsShown = static () => true;
+
+    protected override void OnCreated() => Object.Add(new SceneObject("contact shadow") { _line });
+
+    protected override void OnFixedStep() => _line.Enabled = IsShown() && FindGround();
+
+    /// <summary>Places the shadow on the ground. Returns false if there is none close below, or out of view.</summary>
+    bool FindGround()
+    {
+        Box bounds = GetBounds();
+        if (!Camera.IsInView(bounds))
+            return false;
+        (int count, float height) = (0, MaxHeight);
+        for (int i = 0; i < SampleCount; i++)
+        {
+            var origin = new Vector2(float.Lerp(bounds.Low.X, bounds.High.X, i / (SampleCount - 1f)), bounds.Low.Y + MaxStep);
+            if (!Physics.Raycast(origin, -Vector2.UnitY, MaxHeight + MaxStep, GroundLayers, out RayHit hit) || count > 0 && MathF.Abs(hit.Point.Y - _ground[count - 1].Y) > MaxStep)
+                continue;
+            height = Math.Clamp(hit.Distance - MaxStep, 0, height);
+            _ground[count++] = hit.Point - new Vector2(0, 0.03f);
+        }
+        if (count < 2)
+            return false;
+        if (_line.Points.Length != count)
+            _line.Points = new Vector2[count];
+        _line.Color = Palette.Ink.Faded(Opacity * (1 - height / MaxHeight));
+        _center = bounds.Center.X;
+        return true;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!_line.Enabled)
+            return;
+        var offset = new Vector2(GetBounds().Center.X - _center, 0);   // there can be several frames between two steps
+        for (int i = 0; i < _line.Points.Length; i++)
+            _line.Points[i] = _ground[i] + offset;
+    }
+}
