@@ -127,6 +127,18 @@ public class LevelsPanelTests
     }
 
     [Fact]
+    public void Space_starts_the_selected_level_even_if_it_was_scrolled_out_of_view()
+    {
+        using Play play = Menu.Open();
+        Open(play, ShownLevels);
+        play.Finger(0, TouchPhase.Moved, App.Size / 2);
+        play.Wheel(-8);
+        play.Wait(0.1);
+        play.Hold(Key.Space, 0.05);
+        play.Until(() => Game.CurrentSceneName == "Level01");
+    }
+
+    [Fact]
     public void Space_starts_the_level_with_the_fewest_stars_once_all_are_beaten()
     {
         using Play play = Menu.Open();

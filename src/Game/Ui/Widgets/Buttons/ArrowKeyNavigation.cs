@@ -32,12 +32,17 @@ public class ArrowKeyNavigation : Component
     protected override void OnFrame()
     {
         Vector2 direction = PressedDirection;
-        if (direction == default)
+        bool isConfirming = InputSystem.GetKeyDown(InputAction.Shoot) || InputSystem.GetKeyDown(InputAction.Confirm);
+        if (direction == default && !isConfirming)
             return;
         _buttons.Clear();
         GetAllInChildren(_buttons);
-        if (_buttons.Find(static button => button.CanBePressed()) is { } firstVisible)   // null if a screen covers the list
+        if (_buttons.Find(static button => button.CanBePressed()) is not { } firstVisible)   // null if a screen covers the list
+            return;
+        if (direction != default)
             SelectAndReveal(SelectedButton.Value.Exists() ? FindNeighbor(SelectedButton.Value, direction) : firstVisible);
+        else if (SelectedButton.Value.Exists() && !SelectedButton.Value.CanBePressed())
+            SelectAndReveal(SelectedButton.Value);   // scrolled out of view, where its keys don't work
     }
 
     static int ReadAxis(InputAction negative, InputAction positive) => (InputSystem.GetKeyDown(positive) ? 1 : 0) - (InputSystem.GetKeyDown(negative) ? 1 : 0);
