@@ -126,14 +126,17 @@ public class SWeaponController : Component
     /// <param name="lift">The upward speed the shot has added, in m/s. Negative if it has pushed the player down.</param>
     public void LimitLift(float lift)
     {
+        if (Physics.Gravity.Y == 0)
+            return;   // without gravity, players steer with recoil
         float used = Math.Max(0, _usedLift - LiftRecovery * (float)(Clock.Now - _lastLiftTime)) + Math.Max(0, lift);
         (_usedLift, _lastLiftTime) = (Math.Min(used, MaxLift), Clock.Now);
         controller.physicsController.AddVelocityToAllLimbs(new(0, _usedLift - used));
     }
 
-    /// <summary>Puts the weapon away when the level is won or lost.</summary>
+    /// <summary>Puts the weapon away when the level is won or lost, and lets recoil lift the player again after a return to the checkpoint.</summary>
     protected override void OnStarted()
     {
+        this.Listen<OnInGameRestartEvent>(_ => _usedLift = 0);
         if (GameSystem.inst.Exists())
             this.Observe(GameSystem.inst.StateProperty, (_, _) => EndShootMode());
     }

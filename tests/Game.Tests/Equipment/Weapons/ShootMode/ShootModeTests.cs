@@ -99,6 +99,38 @@ public class ShootModeTests
         Assert.All(heights, static weapon => Assert.InRange(weapon.Value, 100, 199));
     }
 
+    /// <summary>Recoil can only lift the player so far, but that limit must not affect the next attempt, nor steering without gravity.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Recoil_lifts_the_player_again_after_a_return_or_without_gravity(bool returns)
+    {
+        using Play play = Fly();
+        WeaponCommands.Take("Shotgun_1", "None");
+        Assert.InRange(FireDown(), 9, 12);
+        Assert.InRange(FireDown(), 0, 5);
+        if (returns)
+        {
+            play.Hold(Key.R, 0.1);
+            play.Until(static () => LevelController.instance.CurrentStage.Value != null);
+            TestLevel.LaunchPlayer(play);
+        }
+        else
+            Physics.Gravity = default;
+        Assert.InRange(FireDown(), 9, 20);
+
+        float FireDown()
+        {
+            play.Hold(Key.F, 0.1);
+            (float speed, double startTime) = (Ragdoll.GetMeanVelocity().Y, Clock.Now);
+            for (; Clock.Now < startTime + 0.5; play.Hold(Key.Space, 0.1))
+                PointAt(play, Shoulder - new Vector2(0, 2));
+            float lift = Ragdoll.GetMeanVelocity().Y - speed - Physics.Gravity.Y * (float)(Clock.Now - startTime);
+            play.Hold(Key.F, 0.1);
+            return lift;
+        }
+    }
+
     /// <summary>Shots must hit the pointer even though the barrel isn't level with the shoulder, and the weapon must never be upside down.</summary>
     [Theory]
     [InlineData(6, 1)]
