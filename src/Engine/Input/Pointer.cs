@@ -8,8 +8,10 @@ public sealed class Pointer
     const double DoubleClickTime = 0.4;   // seconds, real time
     const float DoubleClickDistance = 0.04f;   // fraction of the window's shorter side
 
-    int _finger;
     (double Time, Vector2 Position) _lastPress = (double.NegativeInfinity, default);
+
+    /// <summary>The finger the pointer is tracking, or 0 for the mouse.</summary>
+    internal int Finger { get; private set; }
 
     /// <summary>The position in pixels from the window's bottom-left corner.</summary>
     public Vector2 Position { get; private set; }
@@ -42,20 +44,20 @@ public sealed class Pointer
     internal void Hover(Vector2 position)
     {
         if (!Held)
-            (_finger, Position) = (0, position);
+            (Finger, Position) = (0, position);
     }
 
     /// <summary>Tracks one finger until it is lifted, then the next one that touches down.</summary>
     internal void Update(TouchTracker touches)
     {
-        if (touches.Find(_finger) is null)
+        if (touches.Find(Finger) is null)
             foreach (Touch touch in touches.Touches)
                 if (touch.Phase == TouchPhase.Began)
                 {
-                    _finger = touch.Finger;
+                    Finger = touch.Finger;
                     break;
                 }
-        Touch? trackedTouch = touches.Find(_finger);
+        Touch? trackedTouch = touches.Find(Finger);
         (Pressed, Held, Released) = (trackedTouch is { Phase: TouchPhase.Began }, trackedTouch is { IsDown: true }, trackedTouch is { IsDown: false });
         Position = trackedTouch?.Position ?? Position;
         if (!Pressed)

@@ -150,6 +150,21 @@ public class HudTests
         Assert.Equal(SCState.shoot_mode, Figure.State.Value);
     }
 
+    /// <summary>On touch screens, players turn with one thumb and use the other buttons with the other.</summary>
+    [Fact]
+    public void Holding_a_button_after_a_double_tap_does_not_block_other_buttons()
+    {
+        using Play play = TestLevel.Open();
+        TestLevel.LeaveStage();
+        play.Wait(0.5);
+        UiRect turnButton = Hud.RagdollControls.RotateLeftButton.Root;
+        Vector2 position = turnButton.Object.ToWorld(turnButton.Rect.Center);
+        play.Tap(position, finger: 1);
+        play.Finger(2, TouchPhase.Began, position);
+        play.Tap("weapon", finger: 3);
+        Assert.Equal(SCState.shoot_mode, Figure.State.Value);
+    }
+
     /// <summary>Respawning resets the strength of the joints.</summary>
     [Fact]
     public void Player_can_go_limp_again_after_a_respawn()

@@ -32,7 +32,7 @@ public sealed class Toggle : Component, IClick
 
     void IClick.OnClick(UiPointer pointer)
     {
-        if (!Input.Pointer.IsDoubleClick)
+        if (!pointer.IsDoubleClick)
             On = !On;
     }
 

@@ -12,6 +12,10 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
 
     /// <summary>The finger's number, or 0 for the mouse and its left button.</summary>
     public int Finger => finger;
+
+    /// <summary>Whether the latest press was the second one of a double-click. On touch screens, this only works for the first finger.</summary>
+    public bool IsDoubleClick => finger == Input.Pointer.Finger && Input.Pointer.IsDoubleClick;
+
     public Vector2 Position { get; private set; } = position;
 
     /// <summary>Where the press started.</summary>

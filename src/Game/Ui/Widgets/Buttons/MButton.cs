@@ -35,8 +35,6 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     public bool IsEnabled => RootIsActive;
     public bool IsInteractable => CanvasGroup?.Interactable != false;
 
-    bool IgnoresPointer => IsSwitch && Input.Pointer.IsDoubleClick;
-
     /// <summary>Returns whether the player could press the button now, i.e. it isn't hidden, disabled or covered by a screen.</summary>
     internal bool CanBePressed()
     {
@@ -128,7 +126,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
 
     public virtual void OnClick(UiPointer pointer)
     {
-        if (!IgnoresPointer)
+        if (!Ignores(pointer))
             Click();
     }
 
@@ -150,7 +148,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         EffectsManager.Vibrate(HapticPreset.LightImpact);
     }
 
-    public virtual void OnPointerDown(UiPointer pointer) => IsPressed.Value = RootIsActive && !IgnoresPointer;
+    public virtual void OnPointerDown(UiPointer pointer) => IsPressed.Value = RootIsActive && !Ignores(pointer);
 
     public void OnPointerUp(UiPointer pointer) => IsPressed.Value = false;
 
@@ -177,6 +175,8 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         IsPressed.Value = false;
         StopRoutines();
     }
+
+    bool Ignores(UiPointer pointer) => IsSwitch && pointer.IsDoubleClick;
 
     void Animate(bool isPressed)
     {
