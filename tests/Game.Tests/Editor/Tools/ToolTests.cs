@@ -40,6 +40,19 @@ public class ToolTests
         Assert.Equal("2 1", map.Selected);
     }
 
+    [Fact]
+    public void Overlapping_objects_can_be_deleted_in_quick_succession()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, Blocks);
+        for (int i = 0; i < 2; i++)
+        {
+            map.Click(1, 0);
+            map.PressKeys(Key.Delete);
+        }
+        Assert.Single(map.Objects);
+    }
+
     [Theory]
     [InlineData(false, 0.3f)]
     [InlineData(true, 0.5f)]
