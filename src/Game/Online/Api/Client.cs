@@ -95,7 +95,10 @@ public partial class Client
 
     void HandlePlayer()
     {
-        PlayerManager.SetPlayer(Game.Data.Player.LatestModel ??= CreateFallbackPlayer());
+        PlayerModel player = Game.Data.Player.LatestModel ??= CreateFallbackPlayer();
+        if (player.Id == PlayerModel.GuestId)
+            player.Username = null;   // guests have no name, but older versions saved "Player" in the language of the first start
+        PlayerManager.SetPlayer(player);
         Game.Data.Player.Person ??= PersonId;   // missing from new saves and from those created by older versions
     }
 

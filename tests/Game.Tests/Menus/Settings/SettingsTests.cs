@@ -7,6 +7,8 @@ namespace Mirevale.Tests.Menus.Settings;
 
 public class SettingsTests
 {
+    static string GuestName => MainMenuCanvas.inst!.AccountPanelController.Container.PlayerNameController.Container.NameText.Text;
+
     [Fact]
     public void Changes_apply_immediately_and_are_saved()
     {
@@ -35,7 +37,8 @@ public class SettingsTests
             play.Hold(Key.Escape, 0.1);
             play.Wait(0.5);
             Assert.Equal("Level", MainMenuCanvas.inst!.PlayModeButton.TitleText.Text);
-            Assert.Contains("Spieler", MainMenuCanvas.inst.AccountPanelController.Container.PlayerNameController.Container.NameText.Text);   // a guest's name
+            Assert.Contains("Spieler", GuestName);
+            Game.Data.Player.LatestModel!.Username = "Player";   // as in saves from older versions
             Game.DataManager.Save();
         }
         using Play next = Play.Start(options);
@@ -45,6 +48,7 @@ public class SettingsTests
         Assert.Equal((false, false, false, 0.3f, "de"), (saved.EnableMusic, saved.EnableBlood, saved.EnableCameraShake, saved.Volume, saved.Language));
         Assert.True(saved.EnablePostProcess && saved.EnableStiffnessController);
         Assert.Equal("de", Game.Localization.GetLanguage());
+        Assert.Contains("Spieler", GuestName);
     }
 
     [Fact]
