@@ -9,7 +9,7 @@ static class ObjectiveTemplates
         SpriteVisual cloth = CreatePicture("cloth", -53, Palette.Sun), emblem = CreatePicture("emblem", -52);
         var pole = new SceneObject("pole")
         {
-            new SceneObject("cloth", position: new(0.06f, 2)) { CreatePicture("cloth-rim", -54), cloth, emblem, new FlagSway() },
+            new SceneObject("cloth", position: new(0.06f, 2)) { CreatePicture("cloth-rim", -54), cloth, new SceneObject("emblem", position: new(0.48f, 0)) { emblem }, new FlagSway() },
             CreatePicture("pole", -51),
         };
         return new("GameFlag", layer: "zone")
