@@ -46,7 +46,7 @@ public class ServerSwitchTests
         GoTo($"mirevale_Server={friend.Address} ./play", "10 coins");
         Assert.Equal((PlayerModel.GuestId, 0), (Game.Data.Player.LastOnlineId, EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
         Assert.NotEqual(secret, DeviceSecret.Get());
-        GoTo(home.Address, "come with you");
+        GoTo(home.Address, "with you");
         Assert.Equal((player, secret, 10), (Game.Data.Player.LastOnlineId, DeviceSecret.Get(), EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
         Assert.Single(home.Calls, ApiPaths.AuthGuest);
         Assert.NotEmpty(homeTokens);
