@@ -145,7 +145,7 @@ static class HudTemplates
             GadgetButton = CreateGadgetButton(),
             JetpackHint = HudParts.CreateHint("Hint.Jetpack"),
             HookHint = HudParts.CreateHint("Hint.Hook"),
-            StandupButton = UiKit.IconButton("stand", ButtonSize).Silent().ActingOnPress().WithKey(InputAction.Up).PressedBySpaceAndEnter(),
+            StandupButton = UiKit.IconButton("stand", ButtonSize).Silent().ActingOnPress().AsSwitch().WithKey(InputAction.Up).PressedBySpaceAndEnter(),   // appears where the player has just clicked to let go
             StandupHint = HudParts.CreateHint("Hint.Standup"),
             RollHint = HudParts.CreateHint("Hint.Roll"),
             InteractButton = UiKit.Button(icon: "use").Silent().ActingOnPress().WithKey(InputAction.Use).PressedBySpaceAndEnter(),

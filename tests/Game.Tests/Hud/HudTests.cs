@@ -150,6 +150,24 @@ public class HudTests
         Assert.Equal(SCState.shoot_mode, Figure.State.Value);
     }
 
+    /// <summary>The first click replaces the button with the one for getting up.</summary>
+    [Fact]
+    public void Double_clicking_to_let_go_does_not_make_the_figure_stand_up_in_mid_air()
+    {
+        using Play play = TestLevel.Open();
+        TestLevel.LaunchPlayer(play);
+        SPController ragdoll = Figure.physicsController;
+        Vector2 grip = ragdoll.GetMiddleGrabPoint();
+        ragdoll.TryGrab(ragdoll.grabLimbs[0], Scenes.Active.Add(new SceneObject("bar", position: grip)), grip);
+        play.Wait(0.5);
+        UiRect button = Hud.RagdollControls.UngrabButton.Root;
+        Vector2 position = button.Object.ToWorld(button.Rect.Center);
+        play.Tap(position);
+        play.Wait(0.15);
+        play.Tap(position);
+        Assert.Equal((false, StickRagdollState.Ragdoll), (ragdoll.isHanging, Figure.RagdollState.Value));
+    }
+
     /// <summary>On touch screens, players turn with one thumb and use the other buttons with the other.</summary>
     [Fact]
     public void Holding_a_button_after_a_double_tap_does_not_block_other_buttons()
