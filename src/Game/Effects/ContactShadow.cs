@@ -1,6 +1,6 @@
 namespace Mirevale.Effects;
 
-/// <summary>A soft shadow on the ground below a figure or vehicle, so it doesn't seem to float.</summary>
+/// <summary>A soft shadow on the ground below a figure or vehicle, so it doesn't seem to float. Needs an object of its own, which the map editor leaves out of the bounds.</summary>
 [Order(int.MaxValue)]   // ray casts update the solver, so they have to come last in each step, or figures would jump differently
 public class ContactShadow : Component
 {
@@ -18,7 +18,7 @@ public class ContactShadow : Component
     public Func<Box> GetBounds;
     public Func<bool> IsShown = static () => true;
 
-    protected override void OnCreated() => Object.Add(new SceneObject("contact shadow") { _line });
+    protected override void OnCreated() => Object.Add(_line);
 
     protected override void OnFixedStep() => _line.Enabled = IsShown() && FindGround();
 

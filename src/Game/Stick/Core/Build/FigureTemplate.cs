@@ -50,7 +50,7 @@ static class FigureTemplate
         return new("Figure")
         {
             controller, controller.life, controller.damageReceiver, controller.statusEffects, controller.mutations, controller.movement, controller.aim, controller.cheerController, controller.sounds, new SleepController(), new FallDeathDetector(),
-            new ContactShadow { GetBounds = () => controller.GetVisibleLimbs().GetBounds(), IsShown = () => (ragdoll.IsVisible || skeleton.IsVisible) && !controller.IsMountedOnVehicle },
+            new SceneObject("contact shadow") { new ContactShadow { GetBounds = () => controller.GetVisibleLimbs().GetBounds(), IsShown = () => (ragdoll.IsVisible || skeleton.IsVisible) && !controller.IsMountedOnVehicle } },
             activeAnimation, controller.lerpController, equipmentHolder, skeleton.Object, ragdoll.Object, healthbar.Object,
         };
     }
