@@ -18,7 +18,7 @@ class BuiltFiguresBenchmark : IBenchmark
 
     public void Run()
     {
-        using Play play = EmptyYard.Open();
+        using Play play = SandboxScene.Open();
         for (int round = 0; round < 2; round++)   // the first round also compiles the code
         {
             Measurement.PrintBest("ragdolls that walk", runs: 5, StepCount, () => Restart(AddRagdoll), Step);
@@ -38,7 +38,7 @@ class BuiltFiguresBenchmark : IBenchmark
             Step();
     }
 
-    void AddRagdoll(Vector2 position) => FigureSandbox.Walk(EmptyYard.AddEnemy(position + new Vector2(0, FigureSandbox.HipHeight), _ground).controller, enable: true);
+    void AddRagdoll(Vector2 position) => FigureSandbox.Walk(SandboxScene.AddEnemy(position + new Vector2(0, FigureSandbox.HipHeight), _ground).controller, enable: true);
 
     void AddBuiltFigure(Vector2 position)
     {

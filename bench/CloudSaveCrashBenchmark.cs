@@ -39,14 +39,14 @@ class CloudSaveCrashBenchmark : IBenchmark
         for (int round = 0; round <= Rounds; round++)
         {
             computer.SignIn(player);
-            using Process game = BenchmarkGame.Start(this, computer.Data);
+            using Process game = BenchmarkGame.Start(this, computer.DataFolder);
             List<int> found = [];
             while (game.StandardOutput.ReadLine() is { } line && line != "ready")
                 if (int.TryParse(line, out int number))
                     found.Add(number);
             found.AddRange(Directory.GetFiles(cloudFolder, "*.zip").Select(GetNumberInCloud));
             if (found.Count == 0 || found[0] != last.Here && found[0] != last.Other || !found.Contains(last.Here) || last.Other <= last.Here && !found.Contains(last.Other))
-                throw new InvalidDataException($"Round {round}: there were {last}, and now {string.Join(' ', found)}. See {computer.Data}");
+                throw new InvalidDataException($"Round {round}: there were {last}, and now {string.Join(' ', found)}. See {computer.DataFolder}");
             last = (found[0], found[0]);
             game.WaitForExit(random.Next(4000));
             game.Kill();
@@ -64,7 +64,7 @@ class CloudSaveCrashBenchmark : IBenchmark
     /// <summary>Alternates between logging out with a new save and choosing between that save and the one in the cloud.</summary>
     static void ReplaceSavesForever(string data)
     {
-        using Play play = GameSetup.StartGame(new() { Data = data, DeveloperMode = true });
+        using Play play = GameSetup.StartGame(new() { DataFolder = data, DeveloperMode = true });
         List<int> found = [.. SaveFolder.KeptSaves.Prepend(Path.Combine(data, SaveFolder.Current)).Select(GetNumberInFolder)];
         found.ForEach(Console.WriteLine);
         Console.WriteLine("ready");
@@ -112,7 +112,7 @@ class CloudSaveCrashBenchmark : IBenchmark
     }
 
     /// <summary>Returns the number of the save in this folder, or 0 if there is none.</summary>
-    static int GetNumberInFolder(string folder) => !File.Exists($"{folder}/{SaveFolder.Progress}") ? 0 : GetCheckedNumber(File.ReadAllBytes($"{folder}/{SaveFolder.Progress}"),
+    static int GetNumberInFolder(string folder) => !File.Exists($"{folder}/{SaveFolder.ProgressFile}") ? 0 : GetCheckedNumber(File.ReadAllBytes($"{folder}/{SaveFolder.ProgressFile}"),
         Directory.CreateDirectory($"{folder}/{MapManager.MapsFolder}").EnumerateFiles("*", SearchOption.AllDirectories).ToDictionary(file => Path.GetRelativePath(folder, file.FullName), static file => File.ReadAllBytes(file.FullName)));
 
     /// <summary>Returns the save's number. Throws if its map is incomplete or belongs to another save.</summary>

@@ -13,11 +13,11 @@ class CrowdBenchmark : IBenchmark
 
     public void Run()
     {
-        using Play play = EmptyYard.Open();
+        using Play play = SandboxScene.Open();
         FigureSandbox.Walk(FigureSandbox.Figure, enable: true);
         SceneObject crowd = Scenes.Active.Add(new SceneObject("crowd", position: new(0, -Depth), layer: "ground") { new Collider(Shape.Box(3 * EnemyCount, 2, new(0, -1))) });
         for (int i = 0; i < EnemyCount; i++)
-            EmptyYard.AddEnemy(new(2 * i - EnemyCount, FigureSandbox.HipHeight), crowd);
+            SandboxScene.AddEnemy(new(2 * i - EnemyCount, FigureSandbox.HipHeight), crowd);
         play.Wait(5);
         Print("a frame with all of them");
         crowd.Destroy();

@@ -54,7 +54,7 @@ class EditorCrashBenchmark : IBenchmark
 
     static void EditForever(string data)
     {
-        using Play play = GameSetup.StartGame(new() { Data = data });
+        using Play play = GameSetup.StartGame(new() { DataFolder = data });
         MapController map = MapManager.inst.MapControllers.FirstOrDefault() ?? play.WaitForResult(MapManager.inst.CreateNewMap());
         Console.WriteLine($"saved {play.WaitForResult(map.LoadSavedCopy()).Content.Value.GetList("Objects")?.Count ?? 0} .");
         Game.LoadMapEditor(new() { MapId = map.Model.FileId }).Forget();

@@ -16,7 +16,7 @@ class FiguresBenchmark : IBenchmark
 
     public void Run()
     {
-        using Play play = EmptyYard.Open();
+        using Play play = SandboxScene.Open();
         Restart();
         Measurement.Print("a new enemy", 50, () => _enemies[0] = AddEnemy(0), between: () => _enemies[0].Object.Destroy());
 
@@ -53,7 +53,7 @@ class FiguresBenchmark : IBenchmark
     /// <summary>Adds an enemy and throws it down the stairs.</summary>
     static SEnemy AddEnemy(int i)
     {
-        SEnemy enemy = EmptyYard.AddEnemy(TopOfStairs + new Vector2(i % 5 * 0.8f, i / 5 * 2));
+        SEnemy enemy = SandboxScene.AddEnemy(TopOfStairs + new Vector2(i % 5 * 0.8f, i / 5 * 2));
         enemy.controller.physicsController.AddVelocityToAllLimbs(new(-6, 2));
         return enemy;
     }

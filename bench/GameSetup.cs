@@ -16,7 +16,7 @@ static class GameSetup
     public static Play StartWithHost(IHost host, params string[] allowed) => PrepareAndStart(() => Play.Start(host, allowed));
 
     /// <summary>Starts the game on the server's date. On any other, the player would be signed out.</summary>
-    public static Play StartOnline(string data) => StartGame(new StartOptions { Data = data, DeveloperMode = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });
+    public static Play StartOnline(string data) => StartGame(new StartOptions { DataFolder = data, DeveloperMode = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });
 
     static Play PrepareAndStart(Func<Play> start)
     {

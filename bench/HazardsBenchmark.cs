@@ -15,7 +15,7 @@ class HazardsBenchmark : IBenchmark
     public void Run()
     {
         PhysicsWarmUp.Run();
-        using Play play = EmptyYard.Open();
+        using Play play = SandboxScene.Open();
         play.Wait(2);
         MeasureGlass(play);
         MeasureFire(play);
@@ -90,7 +90,7 @@ class HazardsBenchmark : IBenchmark
         }
     }
 
-    static SceneObject AddEnemy(Vector2 position) => EmptyYard.AddEnemy(position).Object;
+    static SceneObject AddEnemy(Vector2 position) => SandboxScene.AddEnemy(position).Object;
 
     static SceneObject AddObject(string name, Vector2 position)
     {

@@ -45,14 +45,14 @@ class MapPurchaseCrashBenchmark : IBenchmark
         for (int round = 0; round <= Rounds; round++)
         {
             computer.SignIn(player);
-            using Process game = BenchmarkGame.Start(this, computer.Data);
+            using Process game = BenchmarkGame.Start(this, computer.DataFolder);
             string? report;
             while ((report = game.StandardOutput.ReadLine()) is not (null or ['h', 'a', 's', ..]))
                 resumedCount += report == ResumingMessage ? 1 : 0;
             (int coins, int earned) = db.QuerySingle<(int, int)>("SELECT (SELECT coins FROM players WHERE id = @player), (SELECT coins FROM players WHERE id = @maker)", new { player, maker });
             bool isPaid = coins == Purse - Price;
             if (report != $"has {coins} coins, {(isPaid ? "and the map" : "no map")}" || (coins, earned) != (isPaid ? (Purse - Price, CreatorShare) : (Purse, 0)))
-                throw new InvalidDataException($"Round {round}: he {report ?? "has ended"}; on the server he has {coins} coins, and the maker {earned}. See {computer.Data}");
+                throw new InvalidDataException($"Round {round}: he {report ?? "has ended"}; on the server he has {coins} coins, and the maker {earned}. See {computer.DataFolder}");
             if (isPaid)
             {
                 boughtCount++;

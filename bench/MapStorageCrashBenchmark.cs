@@ -22,7 +22,7 @@ class MapStorageCrashBenchmark : IBenchmark
         string folder = Directory.CreateTempSubdirectory("kills").FullName;
         var random = new Random(1);
         var maps = new Dictionary<string, int>();
-        int saves = 0;
+        int changeCount = 0;
         for (int round = 0; round <= Rounds; round++)
         {
             using Process game = BenchmarkGame.Start(this, folder);
@@ -36,10 +36,10 @@ class MapStorageCrashBenchmark : IBenchmark
             game.WaitForExit(random.Next(500));
             game.Kill();
             while (game.StandardOutput.ReadLine() is { } line)
-                saves += ParseReport(line, maps);
+                changeCount += ParseReport(line, maps);
             game.WaitForExit();
         }
-        Console.WriteLine($"{Rounds} kills during {saves} changes, {maps.Count} maps");
+        Console.WriteLine($"{Rounds} kills during {changeCount} changes, {maps.Count} maps");
         Directory.Delete(folder, recursive: true);
     }
 
@@ -56,7 +56,7 @@ class MapStorageCrashBenchmark : IBenchmark
 
     static void ChangeForever(string data)
     {
-        using Play play = GameSetup.StartGame(new() { Data = data });
+        using Play play = GameSetup.StartGame(new() { DataFolder = data });
         foreach (MapController map in MapManager.inst.MapControllers)
         {
             play.Wait(map.LoadAll());

@@ -27,7 +27,7 @@ class MissionClaimCrashBenchmark : IBenchmark
 
     static void ClaimForever(string data)
     {
-        using Play play = GameSetup.StartGame(new() { Data = data });
+        using Play play = GameSetup.StartGame(new() { DataFolder = data });
         var config = Mirevale.Core.Game.Config<MissionsRemoteConfig>();
         config.SpecialRewards = [new RewardCurrency(new(CurrencyType.Gems, 1))];
         config.MissionInfos.RemoveAll(static mission => mission.Stat is not BasicStat { Type: EStat.Death or EStat.EnemyKill or EStat.DamageTake or EStat.DamageDeal });

@@ -16,7 +16,7 @@ class ReplayBenchmark : IBenchmark
     public void Run()
     {
         string data = Directory.CreateTempSubdirectory("replay").FullName;
-        using (Play play = GameSetup.StartWithHost(new WindowHost("Bench", new() { Scene = "Level01", Data = data, DeveloperMode = true })))
+        using (Play play = GameSetup.StartWithHost(new WindowHost("Bench", new() { Scene = "Level01", DataFolder = data, DeveloperMode = true })))
         {
             play.Until(static () => Game.gameMode is { IsRunning: true });
             long memoryBefore = GetMemory();

@@ -14,7 +14,7 @@ class RopesBenchmark : IBenchmark
 
     public void Run()
     {
-        using Play play = EmptyYard.Open();
+        using Play play = SandboxScene.Open();
         play.Wait(2);
         for (int round = 1; round <= 2; round++)   // the first round is a warm-up
         {
@@ -29,7 +29,7 @@ class RopesBenchmark : IBenchmark
                 foreach (VerletRope rope in ropes)
                     rope.Anchors[0].T.LocalPosition = new(MathF.Sin(phase), 0);
             });
-            SPController[] figures = [.. Enumerable.Range(0, FigureCount).Select(static i => EmptyYard.AddEnemy(new(2 * i - 10, 30)).controller.physicsController)];
+            SPController[] figures = [.. Enumerable.Range(0, FigureCount).Select(static i => SandboxScene.AddEnemy(new(2 * i - 10, 30)).controller.physicsController)];
             Measurement.Print("hands of ten figures, a step", FrameCount, () => Array.ForEach(figures, static figure => figure.StepGrab()));
             Array.ForEach(figures, static figure => figure.Controller.Object.Destroy());
             Array.ForEach(ropes, static rope => rope.Object.Destroy());

@@ -30,14 +30,14 @@ class SavePushesBenchmark : IBenchmark
         using var server = new TestServer(configure: static server => server.Services.AddSingleton<TimeProvider>(new FastForwardTime()));
         using var computer = new TestComputer(server);
         computer.SignIn(TestComputer.CreatePlayer(server));
-        using Process game = BenchmarkGame.Start(this, computer.Data);
+        using Process game = BenchmarkGame.Start(this, computer.DataFolder);
         game.PrintOutput();
     }
 
     static void MeasureFrames(string data)
     {
         Assets.Root = GameSetup.ContentFolder;
-        var options = new StartOptions { Data = data, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = data, DeveloperMode = true };
         options.UseFolders();
         using var play = new Play(new RealTimeHost { Options = options }, BootstrapManager.OnBeforeSceneLoad);
         play.Open("Menu");

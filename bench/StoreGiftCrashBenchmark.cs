@@ -28,7 +28,7 @@ class StoreGiftCrashBenchmark : IBenchmark
 
     static void ClaimGifts(string data)
     {
-        using Play play = GameSetup.StartGame(new() { Data = data });
+        using Play play = GameSetup.StartGame(new() { DataFolder = data });
         AdManager.Inst = new InstantAds();
         Mirevale.Core.Game.Config<StoreRemoteConfig>().Sections = [.. Enumerable.Range(0, GiftCount).Select(static i => new StoreSectionDescription_WatchAds
         {

@@ -12,7 +12,7 @@ class SwimmersBenchmark : IBenchmark
 
     public void Run()
     {
-        using Play play = EmptyYard.Open();
+        using Play play = SandboxScene.Open();
         MeasureBasin(play, "on dry ground", isWet: false);
         MeasureBasin(play, "in water", isWet: true);
         MeasureBasin(play, "on dry ground", isWet: false);
@@ -36,7 +36,7 @@ class SwimmersBenchmark : IBenchmark
         for (int i = 0; i < CrateCount; i++)
             Assets.Get<Template>("DevTools/Figure/Crate")!.Create(basin).LocalPosition = new(1.1f * i - 10.5f, 2);
         for (int i = 0; i < FigureCount; i++)
-            EmptyYard.AddEnemy(new(4 * i - 8, 5), basin);
+            SandboxScene.AddEnemy(new(4 * i - 8, 5), basin);
         play.Wait(10);
         Measurement.Print($"a frame {location}", FrameCount, static () => Loop.Frame(Clock.Step));
         basin.Destroy();

@@ -16,7 +16,7 @@ class WeaponsBenchmark : IBenchmark
 
     public void Run()
     {
-        using Play play = EmptyYard.Open();
+        using Play play = SandboxScene.Open();
         FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         FigureSandbox.Figure.SetMaxHealth(float.MaxValue);
         FigureSandbox.Figure.physicsController.LimbsRbAction(static limb => limb.Kinematic = true);   // keeps the target in place
@@ -41,7 +41,7 @@ class WeaponsBenchmark : IBenchmark
         play.Wait(3);
         SWeapon currentWeapon = enemy.weapons.currentWeapon!;
         enemy.weapons.Enabled = false;
-        foreach ((string label, LayerSet targets) in new[] { ("warming up", SWeapon.EnemyTargetLayers), ("a miss", Layers.Set("ground")), ("a hit", SWeapon.EnemyTargetLayers) })
+        foreach ((string label, LayerSet targets) in new[] { ("warming up", SWeapon.EnemyTargetLayers), ("a miss", Layers.CreateSet("ground")), ("a hit", SWeapon.EnemyTargetLayers) })
         {
             currentWeapon.raycastMask = targets;
             Measurement.Print($"{weapon}, {label}", ShotCount, () => currentWeapon.Shoot(), between: () => play.Wait(2));

@@ -11,7 +11,7 @@ public partial class ContentTests
     public void All_content_is_valid()
     {
         Loop.Begin();
-        string errors = string.Join('\n', Assets.Check());
+        string errors = string.Join('\n', Assets.Validate());
         if (errors.Length > 0) Assert.Fail(errors);
     }
 

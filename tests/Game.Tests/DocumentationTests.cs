@@ -49,7 +49,7 @@ public partial class DocumentationTests
 
     static bool Exists(string quoted) => Argument.Matches(quoted).Select(static word => word.Value.Trim('"')).ToArray() switch
     {
-        ["do", var command, .. var arguments] => MarkedMember.All<CommandAttribute>().Any(marked => marked.Text == command && ((MethodInfo)marked.Member).GetParameters().Length == arguments.Length),
+        ["do", var command, .. var arguments] => MarkedMember.All<CommandAttribute>().Any(marked => marked.FirstArgument == command && ((MethodInfo)marked.Member).GetParameters().Length == arguments.Length),
         ["./play", .. var options] => IsValidPlayCommand(options),
         ["./serve", .. var words] => IsValidServeCommand(words),
         [['-', '-', ..], ..] and var options => IsValidPlayCommand(options),

@@ -127,7 +127,7 @@ public class NewPlayerTests
     /// <summary>Starts the game for a player who has already collected today's reward.</summary>
     static Play Start()
     {
-        Play play = Play.Start(new StartOptions { Data = Files.Data });
+        Play play = Play.Start(new StartOptions { DataFolder = Files.Data });
         play.Until(() => Game.gameMode is { IsRunning: true });
         Game.Data.Other.LastCollectDailyTime = Clock.UtcNow;
         return play;

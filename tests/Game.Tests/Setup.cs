@@ -26,7 +26,7 @@ static class Setup
     internal static void UseContent()
     {
         Assets.Root = Path.Combine(GetFolder(), "../../content");
-        Assets.Extra = Path.Combine(GetFolder(), "Levels");
+        Assets.ExtraFolder = Path.Combine(GetFolder(), "Levels");
     }
 
     static string GetFolder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;

@@ -17,11 +17,11 @@ abstract class AnimatedValue
             return Create(GetColor(restTarget).A, alpha => SetColor(target, GetColor(target) with { A = alpha }), float.Lerp, GetNumberFunction);
         object? restValue = member.Get(restTarget);
         if (restValue is float number)
-            return Create(number, Writer<float>(target, member), float.Lerp, GetNumberFunction);
+            return Create(number, CreateSetter<float>(target, member), float.Lerp, GetNumberFunction);
         if (restValue is int integer)
             return Create(integer, v => member.Set(target, (int)MathF.Round(v)), float.Lerp, GetNumberFunction);
         if (restValue is Color color)
-            return Create(color, Writer<Color>(target, member), Color.Lerp, static track => track.Colors is { } colors ? colors.Evaluate : null);
+            return Create(color, CreateSetter<Color>(target, member), Color.Lerp, static track => track.Colors is { } colors ? colors.Evaluate : null);
         return Create(restValue, v => member.Set(target, v), static (a, b, fraction) => fraction < 0.5f ? a : b, track => GetStepFunction(track, member.Type));
 
         AnimatedValue Create<T>(T restValue, Action<T> set, Func<T, T, float, T> lerp, Func<MotionTrack, Func<float, T>?> getEvaluator) =>
@@ -85,7 +85,7 @@ abstract class AnimatedValue
     static float LerpAngle(float from, float to, float fraction) => fraction == 1 ? to : from + Geometry.NormalizeAngle(to - from) * fraction;
 
     /// <summary>Returns a setter that reuses one boxed value, so that animating creates no garbage.</summary>
-    static Action<T> Writer<T>(object target, Member member) where T : struct
+    static Action<T> CreateSetter<T>(object target, Member member) where T : struct
     {
         object box = default(T);
         return value =>

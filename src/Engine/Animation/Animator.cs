@@ -49,10 +49,10 @@ public sealed class Animator : Component
     public void SetWeight(int layer, float weight) => _layers[layer].Weight = weight;
 
     /// <summary>Returns the name of the state that is playing or fading in.</summary>
-    public string State(int layer = 0) => _layers[layer].Current?.Name ?? "";
+    public string GetStateName(int layer = 0) => _layers[layer].Current?.Name ?? "";
 
     /// <summary>Returns how much of the current state has played, from 0 to 1.</summary>
-    public float Progress(int layer = 0) => _layers[layer].Current?.Progress ?? 0;
+    public float GetProgress(int layer = 0) => _layers[layer].Current?.Progress ?? 0;
 
     /// <summary>Makes sure the first frame shows the right pose.</summary>
     protected override void OnStarted() => Advance(0);

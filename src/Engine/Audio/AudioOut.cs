@@ -26,16 +26,16 @@ public static class AudioOut
     public static event Action<ReadOnlySpan<float>>? Mixed;
 
     /// <summary>Sets a group's volume in dB, where -80 is silent. The group "Music" has the parameter "MusicVolume".</summary>
-    public static void Set(string parameter, float decibels)
+    public static void SetVolume(string parameter, float decibels)
     {
         if (Desk.FindByParameter(parameter) is { } bus)
             bus.Volume = decibels;
     }
 
-    public static float Get(string parameter) => Desk.FindByParameter(parameter)?.Volume ?? 0;
+    public static float GetVolume(string parameter) => Desk.FindByParameter(parameter)?.Volume ?? 0;
 
     /// <summary>Fades to a snapshot of the mixer, in real time.</summary>
-    public static void Blend(string snapshot, float seconds)
+    public static void FadeToSnapshot(string snapshot, float seconds)
     {
         lock (MixLock)
             Desk.Blend(snapshot, seconds);
@@ -55,7 +55,7 @@ public static class AudioOut
     /// <summary>Starts playing a source. Returns null if looping sounds occupy all voices.</summary>
     internal static Voice? Start(AudioSource source)
     {
-        Bus bus = Desk.Group(source.Group);
+        Bus bus = Desk.GetBus(source.Group);
         source.Sound!.Prepare().Forget();
         lock (MixLock)
         {
@@ -100,7 +100,7 @@ public static class AudioOut
         if (_desk is null)
             return;
         foreach (Voice voice in Voices)
-            voice.Play(output.Length, isAudible: true);
+            voice.Advance(output.Length, isAudible: true);
         _desk.MixInto(output);
         _limiter.Apply(output);
     }
@@ -128,7 +128,7 @@ public static class AudioOut
             else
                 lock (MixLock)
                     foreach (Voice voice in Voices)
-                        voice.Play(frames, isAudible: false);
+                        voice.Advance(frames, isAudible: false);
         }
     }
 

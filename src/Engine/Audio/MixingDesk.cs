@@ -21,7 +21,7 @@ sealed class MixingDesk
     }
 
     /// <summary>Returns a group's bus. If there is no such group, logs an error and returns the root.</summary>
-    public Bus Group(string name) => Find("group", name, static b => b.Name) ?? _buses[0];
+    public Bus GetBus(string name) => Find("group", name, static b => b.Name) ?? _buses[0];
     public Bus? FindByParameter(string name) => Find("parameter", name, static b => b.Parameter);
 
     public void Blend(string snapshot, float seconds)

@@ -12,7 +12,7 @@ static class SoundReader
     const int VariantCount = 3;
 
     /// <summary>The parsed recipe files. Each is parsed only once, because its sounds are usually needed together.</summary>
-    static readonly ConditionalWeakTable<AssetFile, JObject> Read = [];
+    static readonly ConditionalWeakTable<AssetFile, JObject> ParsedRecipes = [];
 
     static IEnumerable<string> GetNames(AssetFile file) =>
         GetRecipes(file).Properties().SelectMany(r => Enumerable.Range(1, VariantCount), (r, n) => n == 1 ? r.Name : $"{r.Name}.{n}");
@@ -72,5 +72,5 @@ static class SoundReader
         Assets.AddReader(".sound.json", ReadRecipe, GetNames, isHeavy: true);
     }
 
-    static JObject GetRecipes(AssetFile file) => Read.GetValue(file, static file => file.Json);
+    static JObject GetRecipes(AssetFile file) => ParsedRecipes.GetValue(file, static file => file.Json);
 }

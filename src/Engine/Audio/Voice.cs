@@ -42,7 +42,7 @@ sealed class Voice
     public void Free() => (Source, _sound) = (null, null);
 
     /// <summary>Advances by a number of frames, and mixes them into the group's bus if `isAudible` is set.</summary>
-    public void Play(int frames, bool isAudible)
+    public void Advance(int frames, bool isAudible)
     {
         for (int mixed = 0; mixed < frames && _sound is not null && (!isAudible || _sound.IsReady);)
         {

@@ -13,7 +13,7 @@ public readonly struct MarkedMember(Module module, int token, string text)
     static readonly List<Assembly> Assemblies = [typeof(MarkedMember).Assembly];
 
     /// <summary>The attribute's first argument as text.</summary>
-    public string Text => text;
+    public string FirstArgument => text;
     public MemberInfo Member => module.ResolveMember(token)!;
     public T CreateDelegate<T>() where T : Delegate => ((MethodInfo)Member).CreateDelegate<T>();
 

@@ -31,7 +31,7 @@ sealed class AssetIndex
     /// <summary>
     /// Reads the index the build has written next to `folder`, or scans the folder if there is none. `extra` is always scanned.
     /// </summary>
-    public static AssetIndex Of(string folder, string? extra, IReadOnlyList<AssetReader> readers)
+    public static AssetIndex Load(string folder, string? extra, IReadOnlyList<AssetReader> readers)
     {
         IEnumerable<AssetFile> files = File.Exists(GetIndexPath(folder))
             ? File.ReadLines(GetIndexPath(folder)).Select(line => AssetFile.FromLine(folder, line))

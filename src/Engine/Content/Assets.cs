@@ -29,11 +29,11 @@ public static partial class Assets
     public static string Root
     {
         get;
-        set { (field, Extra) = (Path.TrimEndingDirectorySeparator(Path.GetFullPath(value)), null); RefreshIndex(); }
+        set { (field, ExtraFolder) = (Path.TrimEndingDirectorySeparator(Path.GetFullPath(value)), null); RefreshIndex(); }
     }
 
     /// <summary>An external folder that is treated as part of the content folder, for levels only tests play. Reset when <see cref="Root"/> changes.</summary>
-    public static string? Extra
+    public static string? ExtraFolder
     {
         get;
         set { field = value is null ? null : Path.GetFullPath(value); RefreshIndex(); }
@@ -107,7 +107,7 @@ public static partial class Assets
     }
 
     /// <summary>Reads and builds all packaged content, and returns the errors: anything broken, misspelt, missing or empty.</summary>
-    public static List<string> Check() => ContentValidator.Run();
+    public static List<string> Validate() => ContentValidator.Run();
 
     /// <summary>
     /// Writes a content folder's index and preprocessed drawings next to the packaged content, so that the game starts faster. The build calls this.
@@ -189,5 +189,5 @@ public static partial class Assets
         bool Matches(string path) => path.StartsWith(start, StringComparison.Ordinal);
     }
 
-    internal static void RefreshIndex() => _index = new(() => AssetIndex.Of(Root, Extra, Readers));
+    internal static void RefreshIndex() => _index = new(() => AssetIndex.Load(Root, ExtraFolder, Readers));
 }

@@ -17,7 +17,7 @@ public static class Templates
         foreach (MarkedMember markedMethod in MarkedMember.All<TemplateAttribute>())
         {
             Func<SceneObject>? build = null;
-            Add(markedMethod.Text, () => (build ??= markedMethod.CreateDelegate<Func<SceneObject>>())());
+            Add(markedMethod.FirstArgument, () => (build ??= markedMethod.CreateDelegate<Func<SceneObject>>())());
         }
     }
 }

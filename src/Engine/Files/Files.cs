@@ -59,7 +59,7 @@ public static class Files
     /// <summary>Deletes a file along with its old version, or a folder with everything in it.</summary>
     public static Task Delete(string path) => Change(FileChange.Delete(GetWritablePath(path)));
 
-    public static Task Copy(string from, string to) => Change(FileChange.Copy(FullPath(from), GetWritablePath(to)));
+    public static Task Copy(string from, string to) => Change(FileChange.Copy(GetFullPath(from), GetWritablePath(to)));
 
     /// <summary>Moves a file or folder, replacing whatever was there.</summary>
     public static Task Move(string from, string to) => Change(FileChange.Move(GetWritablePath(from), GetWritablePath(to)));
@@ -84,7 +84,7 @@ public static class Files
 
     static Task<T> ReadFromDisk<T>(string path, Func<string, T> read)
     {
-        string fullPath = FullPath(path);
+        string fullPath = GetFullPath(path);
         return Run(() =>
         {
             FileChange.ApplyAll();
@@ -107,13 +107,13 @@ public static class Files
         }
     }
 
-    static string FullPath(string path) => path.Split('/', '\\').Contains("..")
+    static string GetFullPath(string path) => path.Split('/', '\\').Contains("..")
         ? throw new ArgumentException($"'{path}' points outside its folder.")
         : Path.GetFullPath(path, Data);
 
     static string GetWritablePath(string path)
     {
-        string fullPath = FullPath(path);
+        string fullPath = GetFullPath(path);
         return IsInside(Data, fullPath) ? fullPath : throw new ArgumentException($"'{path}' isn't in the data folder.");
     }
 

@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public static class Prefs
 {
-    const string File = "prefs.json";
+    const string FileName = "prefs.json";
 
     static Dictionary<string, string>? _values;
     static bool _changed;
@@ -66,16 +66,16 @@ public static class Prefs
     {
         try
         {
-            await Files.Write(File, text, keepOld: true);
+            await Files.Write(FileName, text, keepOld: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            EngineLog.Error($"{File} can't be written: {e.Message}");
+            EngineLog.Error($"{FileName} can't be written: {e.Message}");
             _changed = true;   // try again at the next save, because there may be free space by then
         }
     }
 
-    static Dictionary<string, string> Load() => Load(File) ?? Load(File + ".old") ?? [];
+    static Dictionary<string, string> Load() => Load(FileName) ?? Load(FileName + ".old") ?? [];
 
     static Dictionary<string, string>? Load(string name)
     {

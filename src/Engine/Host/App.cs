@@ -83,7 +83,7 @@ public static class App
     /// <summary>
     /// Lets the player choose where to save a new file. Returns null if they cancel, or a path in their downloads folder if the system has no file dialog.
     /// </summary>
-    public static Task<string?> SaveFile(string name) => Loop.Host.SaveFile(name);
+    public static Task<string?> PickSavePath(string name) => Loop.Host.PickSavePath(name);
 
     /// <summary>Prints a message for the player, without a stack trace, and exits.</summary>
     internal static Exception ExitWithMessage(string message, int code = 1)

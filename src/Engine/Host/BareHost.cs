@@ -27,6 +27,6 @@ public class BareHost : IHost
 
     public void OpenLink(Uri address) => EngineLog.Info($"Link opened: {address}");
     public Task<string?> PickFile(string[] extensions) => Task.FromResult<string?>(null);
-    public Task<string?> SaveFile(string name) => Task.FromResult<string?>(Path.Combine(Files.Data, "Downloads", name));
+    public Task<string?> PickSavePath(string name) => Task.FromResult<string?>(Path.Combine(Files.Data, "Downloads", name));
     public virtual void Dispose() { }
 }

@@ -10,7 +10,7 @@ public sealed class HeadlessHost : BareHost
     {
         Options = options;
         options.UseFolders();
-        if (options.Shot is null)
+        if (options.ScreenshotPath is null)
             return;
         StartupWarmUp.Start();
         _window = Window.CreateOffscreen(Size);

@@ -51,6 +51,6 @@ public interface IHost : IDisposable
     /// <summary>See <see cref="App.PickFile"/>.</summary>
     Task<string?> PickFile(string[] extensions);
 
-    /// <summary>See <see cref="App.SaveFile"/>.</summary>
-    Task<string?> SaveFile(string name);
+    /// <summary>See <see cref="App.PickSavePath"/>.</summary>
+    Task<string?> PickSavePath(string name);
 }

@@ -23,7 +23,7 @@ public sealed class Play : IDisposable
         (_host, _game, _jitterRandom) = (host, game, new(host.Options.Seed ?? 0));
         MarkedMember.IncludeAssembly(game.Method.Module.Assembly);
         EngineLog.Logged += OnLog;
-        if (host.Options.Data is null)
+        if (host.Options.DataFolder is null)
             Files.Data = _tempData = Directory.CreateTempSubdirectory("play").FullName;   // a fresh data folder: every run starts with the same new game
     }
 
@@ -95,8 +95,8 @@ public sealed class Play : IDisposable
     }
 
     /// <param name="letter">The character on the key, if the keyboard layout isn't US.</param>
-    public void Press(Key key, char? letter = null) => Send(input => input.Press(key, true, letter));
-    public void Release(Key key) => Send(input => input.Press(key, false));
+    public void Press(Key key, char? letter = null) => Send(input => input.SetKey(key, true, letter));
+    public void Release(Key key) => Send(input => input.SetKey(key, false));
 
     public void Hold(Key key, double seconds)
     {

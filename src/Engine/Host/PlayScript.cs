@@ -20,12 +20,12 @@ sealed partial class PlayScript(string file, string[] lines)
     /// <summary>Returns the script requested on the command line, if any.</summary>
     public static PlayScript? FromOptions(StartOptions options)
     {
-        if (options is { Script: null, Shot: null })
+        if (options is { ScriptPath: null, ScreenshotPath: null })
             return null;
-        if (options.Script is { } missing && !File.Exists(missing))
+        if (options.ScriptPath is { } missing && !File.Exists(missing))
             throw App.ExitWithMessage($"There is no script {missing}.");
-        string[] lines = options.Script is { } file ? File.ReadAllLines(file) : [];
-        return new(options.Script ?? "shot", options.Shot is { } imagePath ? [.. lines, $"shot \"{imagePath}\""] : lines) { _scene = options.Scene };
+        string[] lines = options.ScriptPath is { } file ? File.ReadAllLines(file) : [];
+        return new(options.ScriptPath ?? "shot", options.ScreenshotPath is { } imagePath ? [.. lines, $"shot \"{imagePath}\""] : lines) { _scene = options.Scene };
     }
 
     /// <summary>Runs a script in a game that is already running.</summary>
@@ -87,26 +87,26 @@ sealed partial class PlayScript(string file, string[] lines)
         {
             case []: break;
             case ["scene", var scene]: Open(scene); break;
-            case ["until", .. var condition, "within", var seconds]: _play.Until(ParseCondition(condition), Number(seconds), () => DescribeProbe(condition)); break;
+            case ["until", .. var condition, "within", var seconds]: _play.Until(ParseCondition(condition), ParseNumber(seconds), () => DescribeProbe(condition)); break;
             case ["until", .. var condition]: _play.Until(ParseCondition(condition), state: () => DescribeProbe(condition)); break;
             case ["expect", .. var condition]: Expect(condition); break;
-            case ["wait", var seconds]: _play.Wait(Number(seconds)); break;
-            case ["wait", var seconds, "game"]: _play.WaitGame(Number(seconds)); break;
-            case ["wait", var count, "frames"]: _play.Frames((int)Number(count)); break;
-            case ["press", var key]: _play.Press(Key(key)); break;
-            case ["release", var key]: _play.Release(Key(key)); break;
-            case ["hold", var key, var seconds]: _play.Hold(Key(key), Number(seconds)); break;
+            case ["wait", var seconds]: _play.Wait(ParseNumber(seconds)); break;
+            case ["wait", var seconds, "game"]: _play.WaitGame(ParseNumber(seconds)); break;
+            case ["wait", var count, "frames"]: _play.Frames((int)ParseNumber(count)); break;
+            case ["press", var key]: _play.Press(ParseKey(key)); break;
+            case ["release", var key]: _play.Release(ParseKey(key)); break;
+            case ["hold", var key, var seconds]: _play.Hold(ParseKey(key), ParseNumber(seconds)); break;
             case ["type", var text]: _play.Type(text); break;
             case ["mouse", ("right" or "middle") and var button, ("down" or "up") and var how]: _play.MouseButton(button == "right" ? 1 : 2, how == "down"); break;
-            case ["wheel", var notches]: _play.Wheel(Number(notches)); break;
+            case ["wheel", var notches]: _play.Wheel(ParseNumber(notches)); break;
             case ["tap", var path]: _play.Tap(path, within: 10); break;
-            case ["tap", var path, "within", var seconds]: _play.Tap(path, within: Number(seconds)); break;
-            case ["tap", var x, var y]: _play.Tap(Point(x, y)); break;
-            case ["drag", var x, var y, "to", var toX, var toY, "in", var seconds]: _play.Drag(Point(x, y), Point(toX, toY), Number(seconds)); break;
-            case ["finger", var finger, "down", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Began, Point(x, y)); break;
-            case ["finger", var finger, "move", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Moved, Point(x, y)); break;
-            case ["finger", var finger, "up", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Ended, Point(x, y)); break;
-            case ["finger", var finger, "up"]: _play.Finger((int)Number(finger), TouchPhase.Ended, GetPosition((int)Number(finger))); break;
+            case ["tap", var path, "within", var seconds]: _play.Tap(path, within: ParseNumber(seconds)); break;
+            case ["tap", var x, var y]: _play.Tap(ParsePoint(x, y)); break;
+            case ["drag", var x, var y, "to", var toX, var toY, "in", var seconds]: _play.Drag(ParsePoint(x, y), ParsePoint(toX, toY), ParseNumber(seconds)); break;
+            case ["finger", var finger, "down", var x, var y]: _play.Finger((int)ParseNumber(finger), TouchPhase.Began, ParsePoint(x, y)); break;
+            case ["finger", var finger, "move", var x, var y]: _play.Finger((int)ParseNumber(finger), TouchPhase.Moved, ParsePoint(x, y)); break;
+            case ["finger", var finger, "up", var x, var y]: _play.Finger((int)ParseNumber(finger), TouchPhase.Ended, ParsePoint(x, y)); break;
+            case ["finger", var finger, "up"]: _play.Finger((int)ParseNumber(finger), TouchPhase.Ended, GetPosition((int)ParseNumber(finger))); break;
             case ["follow", var other]: RunNested(_play, Path.Combine(Path.GetDirectoryName(file)!, other)); break;
             case ["do", var command, .. var texts]: WaitForResult(FindMarked<CommandAttribute>(command, texts)()); break;
             case ["print", var probe]: Console.WriteLine($"{probe} is {Text(FindMarked<ProbeAttribute>(probe)())}"); break;
@@ -143,8 +143,8 @@ sealed partial class PlayScript(string file, string[] lines)
         return comparison switch
         {
             "is" => () => Text(value()).Equals(expected, StringComparison.OrdinalIgnoreCase),
-            ">" => () => Number(Text(value())) > Number(expected),
-            "<" => () => Number(Text(value())) < Number(expected),
+            ">" => () => ParseNumber(Text(value())) > ParseNumber(expected),
+            "<" => () => ParseNumber(Text(value())) < ParseNumber(expected),
             _ => throw new FormatException($"Unknown comparison '{comparison}'. Use is, > or <."),
         };
     }
@@ -160,18 +160,18 @@ sealed partial class PlayScript(string file, string[] lines)
     static Func<object?> FindMarked<T>(string name, params string[] texts) where T : Attribute
     {
         foreach (MarkedMember marked in Engine.MarkedMember.All<T>())
-            if (marked.Text == name && (MethodInfo)marked.Member is var method)
+            if (marked.FirstArgument == name && (MethodInfo)marked.Member is var method)
             {
                 ParameterInfo[] expected = method.GetParameters();
                 if (texts.Length != expected.Length)
                     throw new FormatException($"Usage: {string.Join(' ', [name, .. expected.Select(static p => $"<{p.Name}>")])}");
-                object?[] arguments = [.. texts.Zip(expected, static (word, to) => Value(word, to.ParameterType))];
+                object?[] arguments = [.. texts.Zip(expected, static (word, to) => ParseArgument(word, to.ParameterType))];
                 return () => method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
             }
-        throw new FormatException($"There is no {typeof(T).Name[..^"Attribute".Length].ToLowerInvariant()} '{name}'.\nAvailable: {string.Join(", ", Engine.MarkedMember.All<T>().Select(static marked => marked.Text).Order())}.");
+        throw new FormatException($"There is no {typeof(T).Name[..^"Attribute".Length].ToLowerInvariant()} '{name}'.\nAvailable: {string.Join(", ", Engine.MarkedMember.All<T>().Select(static marked => marked.FirstArgument).Order())}.");
     }
 
-    static object? Value(string word, Type type) =>
+    static object? ParseArgument(string word, Type type) =>
         !type.IsEnum ? Convert.ChangeType(word, type, CultureInfo.InvariantCulture)
         : Enum.TryParse(type, word, out object? value) ? value
         : throw new FormatException($"There is no {type.Name} '{word}'.\nAvailable: {string.Join(", ", Enum.GetNames(type))}.");
@@ -185,11 +185,11 @@ sealed partial class PlayScript(string file, string[] lines)
     }
 
     static string Text(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
-    static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number)
+    static float ParseNumber(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number)
         ? number
         : throw new FormatException($"'{text}' isn't a number.");
-    static Vector2 Point(string x, string y) => new(Number(x), Number(y));
-    static Key Key(string name) => Enum.GetNames<Key>().Contains(name, StringComparer.OrdinalIgnoreCase)
+    static Vector2 ParsePoint(string x, string y) => new(ParseNumber(x), ParseNumber(y));
+    static Key ParseKey(string name) => Enum.GetNames<Key>().Contains(name, StringComparer.OrdinalIgnoreCase)
         ? Enum.Parse<Key>(name, ignoreCase: true)
         : throw new FormatException($"There is no key '{name}'.");
 

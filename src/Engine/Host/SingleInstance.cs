@@ -63,7 +63,7 @@ sealed class SingleInstance : IDisposable
     }
 
     /// <summary>Returns what a second instance has passed on: an empty string if it only wants the window brought to the front, or null if there was none.</summary>
-    public string? Take() => _received.TryDequeue(out string? request) ? request : null;
+    public string? TakeRequest() => _received.TryDequeue(out string? request) ? request : null;
 
     /// <summary>Stops accepting messages while the program is quitting. From now on, new instances wait for the folder.</summary>
     public void Close()

@@ -50,27 +50,27 @@ public sealed record StartOptions
     public int JitterMs;
 
     /// <summary>The script that plays instead of a person.</summary>
-    public string? Script;
+    public string? ScriptPath;
 
     /// <summary>Where to save a screenshot once the scene has loaded and any script has ended, after which the program exits. Works without a window.</summary>
-    public string? Shot;
+    public string? ScreenshotPath;
 
     /// <summary>Replaces the player's data folder.</summary>
-    public string? Data;
+    public string? DataFolder;
 
     /// <summary>Replaces the content folder next to the program.</summary>
-    public string? Content;
+    public string? ContentFolder;
 
     /// <summary>Files and links to open.</summary>
     public string[] OpenRequests = [];
 
-    /// <summary>Applies <see cref="Data"/> and <see cref="Content"/>.</summary>
+    /// <summary>Applies <see cref="DataFolder"/> and <see cref="ContentFolder"/>.</summary>
     internal void UseFolders()
     {
-        if (Data is not null)
-            Files.Data = Data;
-        if (Content is not null)
-            Assets.Root = Content;
+        if (DataFolder is not null)
+            Files.Data = DataFolder;
+        if (ContentFolder is not null)
+            Assets.Root = ContentFolder;
     }
 
     /// <summary>Parses the command line. If an option is invalid, exits with a message.</summary>
@@ -96,15 +96,15 @@ public sealed record StartOptions
                 case "--headless": options.Headless = true; break;
                 case "--dev": options.DeveloperMode = true; break;
                 case "--scene": options.Scene = ReadValue(); break;
-                case "--seed": options.Seed = Number(ReadValue()); break;
+                case "--seed": options.Seed = ParseNumber(ReadValue()); break;
                 case "--size": options.Size = ParseSize(ReadValue()); break;
-                case "--rate": options.FrameRate = Number(ReadValue(), 1); break;
+                case "--rate": options.FrameRate = ParseNumber(ReadValue(), 1); break;
                 case "--date": options.Date = ParseDate(ReadValue()); break;
-                case "--unsteady": options.JitterMs = Number(ReadValue(), 0); break;
-                case "--script": options.Script = ReadValue(); break;
-                case "--shot": (options.Shot, options.Headless) = (ReadValue(), true); break;
-                case "--data": options.Data = ReadValue(); break;
-                case "--content": options.Content = ReadValue(); break;
+                case "--unsteady": options.JitterMs = ParseNumber(ReadValue(), 0); break;
+                case "--script": options.ScriptPath = ReadValue(); break;
+                case "--shot": (options.ScreenshotPath, options.Headless) = (ReadValue(), true); break;
+                case "--data": options.DataFolder = ReadValue(); break;
+                case "--content": options.ContentFolder = ReadValue(); break;
                 case ['-', '-', ..]: throw new FormatException($"There is no option {argument}.");
                 default: options.OpenRequests = [.. options.OpenRequests, File.Exists(argument) ? Path.GetFullPath(argument) : argument]; break;
             }
@@ -114,14 +114,14 @@ public sealed record StartOptions
     }
 
     static Vector2 ParseSize(string text) => text.Split('x') is [var width, var height]
-        ? new(Number(width, 1), Number(height, 1))
+        ? new(ParseNumber(width, 1), ParseNumber(height, 1))
         : throw new FormatException("--size must look like 1280x720.");
 
     static DateTime ParseDate(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out DateTime date)
         ? date
         : throw new FormatException("--date must look like 2030-06-04T01:00.");
 
-    static int Number(string text, int min = int.MinValue) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) && number >= min
+    static int ParseNumber(string text, int min = int.MinValue) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) && number >= min
         ? number
         : throw new FormatException($"'{text}' isn't a valid number here.");
 }

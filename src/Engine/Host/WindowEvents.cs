@@ -21,7 +21,7 @@ sealed unsafe class WindowEvents(Window window)
             Handle(e, input);
         bool isMinimised = (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
         if (isMinimised != IsMinimised)
-            input.Pause(IsMinimised = isMinimised);
+            input.SetMinimised(IsMinimised = isMinimised);
     }
 
     void Handle(in SDL_Event e, InputQueue input)
@@ -29,12 +29,12 @@ sealed unsafe class WindowEvents(Window window)
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: App.Quit(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: input.Focus(true); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: input.Focus(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: input.SetFocus(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: input.SetFocus(false); break;
             case SDL_EventType.SDL_EVENT_DROP_FILE or SDL_EventType.SDL_EVENT_DROP_TEXT: App.OpenRequests.Add(PtrToStringUTF8(e.drop.data)!); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenShortcut(e.key): if (!e.key.repeat) window.ToggleFullScreen(); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.repeat: input.Repeat(GetKey(e.key), GetLetter(e.key)); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: input.Press(GetKey(e.key), e.key.down, GetLetter(e.key)); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: input.SetKey(GetKey(e.key), e.key.down, GetLetter(e.key)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Type(PtrToStringUTF8(e.text.text)!); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: input.Wheel(new(e.wheel.x, e.wheel.y)); break;
             // touches also arrive as mouse events, which are ignored

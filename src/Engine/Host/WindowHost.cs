@@ -38,7 +38,7 @@ public sealed unsafe class WindowHost : IHost
     }
 
     public StartOptions Options { get; }
-    public bool HasManualClock => Options.Script is not null;
+    public bool HasManualClock => Options.ScriptPath is not null;
     public bool HasSound => _audio is not null;
 
     /// <summary>The window size in pixels. It only changes between frames.</summary>
@@ -90,7 +90,7 @@ public sealed unsafe class WindowHost : IHost
 
     public Task<string?> PickFile(string[] extensions) => new FileDialog(extensions).ShowOpen(_window);
 
-    public Task<string?> SaveFile(string name) => new FileDialog([Path.GetExtension(name).TrimStart('.')]).ShowSave(_window, name);
+    public Task<string?> PickSavePath(string name) => new FileDialog([Path.GetExtension(name).TrimStart('.')]).ShowSave(_window, name);
 
     public void Dispose()
     {
@@ -118,7 +118,7 @@ public sealed unsafe class WindowHost : IHost
             App.Quit();
         if (App.ExitCode is not null)
             _instance?.Close();   // stop accepting files from a second instance; it waits for us to exit instead
-        while (_instance?.Take() is { } request)
+        while (_instance?.TakeRequest() is { } request)
         {
             if (request.Length > 0)
                 App.OpenRequests.Add(request);

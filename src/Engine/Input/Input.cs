@@ -84,19 +84,19 @@ public static class Input
     {
         switch (e.Kind)
         {
-            case InputQueue.EventKind.FingerDown: return TouchTracker.Begin(e.Number, e.At);
+            case InputQueue.EventKind.FingerDown: return TouchTracker.Begin(e.Number, e.Position);
             case InputQueue.EventKind.FingerMove:
                 if (e.Number == 0)
-                    Pointer.Hover(e.At);
-                return TouchTracker.Move(e.Number, e.At);
-            case InputQueue.EventKind.FingerUp: return TouchTracker.End(e.Number, TouchPhase.Ended, e.At);
-            case InputQueue.EventKind.FingerCancelled: return TouchTracker.End(e.Number, TouchPhase.Cancelled, e.At);
+                    Pointer.Hover(e.Position);
+                return TouchTracker.Move(e.Number, e.Position);
+            case InputQueue.EventKind.FingerUp: return TouchTracker.End(e.Number, TouchPhase.Ended, e.Position);
+            case InputQueue.EventKind.FingerCancelled: return TouchTracker.End(e.Number, TouchPhase.Cancelled, e.Position);
             case InputQueue.EventKind.ButtonDown: return Buttons.Set(e.Number, true);
             case InputQueue.EventKind.ButtonUp: return Buttons.Set(e.Number, false);
             case InputQueue.EventKind.KeyDown: return IsTyping && (Key)e.Number is not (Key.Escape or Key.Tab or >= Key.F1 and <= Key.F12) || Keys.Set(e.Number, true);
             case InputQueue.EventKind.KeyUp: return Keys.Set(e.Number, false);
             case InputQueue.EventKind.KeysReleased: return Keys.ReleaseAll();
-            case InputQueue.EventKind.Wheel: Pointer.Wheel += e.At.Y; return true;
+            case InputQueue.EventKind.Wheel: Pointer.Wheel += e.Position.Y; return true;
             case InputQueue.EventKind.FocusLost: return TouchTracker.CancelAll() && Buttons.ReleaseAll() && Keys.ReleaseAll();
             default: return true;
         }

@@ -7,7 +7,7 @@ public sealed class InputQueue
 {
     public enum EventKind { FingerDown, FingerMove, FingerUp, FingerCancelled, ButtonDown, ButtonUp, Wheel, KeyDown, KeyRepeat, KeyUp, KeysReleased, Text, FocusLost, FocusGained, Minimised, Restored }
 
-    public readonly record struct Event(EventKind Kind, int Number = 0, Vector2 At = default, string? Text = null, char Letter = default);
+    public readonly record struct Event(EventKind Kind, int Number = 0, Vector2 Position = default, string? Text = null, char Letter = default);
 
     /// <summary>The events no frame has processed yet.</summary>
     internal readonly Queue<Event> Pending = new();
@@ -32,14 +32,14 @@ public sealed class InputQueue
     public void Wheel(Vector2 notches) => Add(EventKind.Wheel, at: notches);
 
     /// <summary>Reports that a key was pressed or released. `letter` is the character on the key; if it is missing, the US layout is assumed.</summary>
-    public void Press(Key key, bool isDown, char? letter = null) => Add(isDown ? EventKind.KeyDown : EventKind.KeyUp, (int)key, letter: letter ?? GetUsLetter(key));
+    public void SetKey(Key key, bool isDown, char? letter = null) => Add(isDown ? EventKind.KeyDown : EventKind.KeyUp, (int)key, letter: letter ?? GetUsLetter(key));
 
     /// <summary>Reports that a key is still being held down, which repeats it in text fields.</summary>
     public void Repeat(Key key, char? letter = null) => Add(EventKind.KeyRepeat, (int)key, letter: letter ?? GetUsLetter(key));
     internal void ReleaseKeys() => Add(EventKind.KeysReleased);
     public void Type(string text) => Add(EventKind.Text, text: text);
-    public void Focus(bool hasFocus) => Add(hasFocus ? EventKind.FocusGained : EventKind.FocusLost);
-    public void Pause(bool isMinimised) => Add(isMinimised ? EventKind.Minimised : EventKind.Restored);
+    public void SetFocus(bool hasFocus) => Add(hasFocus ? EventKind.FocusGained : EventKind.FocusLost);
+    public void SetMinimised(bool isMinimised) => Add(isMinimised ? EventKind.Minimised : EventKind.Restored);
 
     static char GetUsLetter(Key key) => key switch
     {

@@ -17,7 +17,7 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
     public SceneObject(string name = "Object", Vector2 position = default, float angle = 0, Vector2? scale = null, bool flipped = false, bool active = true, string? layer = null)
     {
         Name = name;
-        Layer = layer is null ? 0 : Layers.Number(layer);
+        Layer = layer is null ? 0 : Layers.GetNumber(layer);
         _local = new(position, angle, flipped, scale ?? Vector2.One);
         _active = ActiveInScene = active;
     }

@@ -220,7 +220,7 @@ public sealed partial class Body
         {
             if (fixture.IsSensor)
                 continue;
-            Piece piece = ((Collider)fixture.Tag).GetPiece(fixture);
+            ShapePiece piece = ((Collider)fixture.Tag).GetPiece(fixture);
             _width = MathF.Min(_width, piece.Width);
             foreach (Vector2 corner in piece.Corners)
                 _radius = MathF.Max(_radius, Vector2.Distance(corner, SolverBody.LocalCenter.ToVector()));
@@ -243,7 +243,7 @@ public sealed partial class Body
             Simulation.World.Add(_axisLock);
     }
 
-    Vector2 FindNearest(Vector2 point)
+    Vector2 FindNearestPoint(Vector2 point)
     {
         Vector2 best = SyncedSolverBody.Position.ToVector();
         float minDistance = float.MaxValue;

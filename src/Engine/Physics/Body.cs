@@ -137,7 +137,7 @@ public sealed partial class Body : Component
     /// </summary>
     public void AddExplosionForce(float strength, Vector2 center, float radius, float lift)
     {
-        Vector2 nearestPoint = FindNearest(center);
+        Vector2 nearestPoint = FindNearestPoint(center);
         float fraction = 1 - Vector2.Distance(nearestPoint, center) / radius;
         if (!(fraction > 0))
             return;

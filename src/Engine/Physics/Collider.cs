@@ -42,7 +42,7 @@ public sealed class Collider(Shape shape) : Component
             if (SolverBody is null)
                 return Box.FromCenter(Object.Position, default);
             Vector2 low = new(float.MaxValue), high = new(float.MinValue);
-            foreach (Piece piece in Pieces)
+            foreach (ShapePiece piece in Pieces)
                 foreach (Vector2 corner in piece.Corners)
                     (low, high) = (Vector2.Min(low, ToWorld(corner) - new Vector2(piece.Radius)), Vector2.Max(high, ToWorld(corner) + new Vector2(piece.Radius)));
             return new(low, high);
@@ -56,7 +56,7 @@ public sealed class Collider(Shape shape) : Component
         if (SolverBody is null)
             return Object.Position;
         Vector2 local = ToLocal(point), best = Pieces[0].ClosestPoint(local);
-        foreach (Piece piece in Pieces.AsSpan(1))
+        foreach (ShapePiece piece in Pieces.AsSpan(1))
             if (piece.ClosestPoint(local) is var candidate && Vector2.DistanceSquared(candidate, local) < Vector2.DistanceSquared(best, local))
                 best = candidate;
         return best == local ? point : ToWorld(best);
@@ -69,7 +69,7 @@ public sealed class Collider(Shape shape) : Component
         if (SolverBody is null)
             return false;
         Vector2 local = ToLocal(point);
-        foreach (Piece piece in Pieces)
+        foreach (ShapePiece piece in Pieces)
             if (piece.Contains(local))
                 return true;
         return false;
@@ -87,8 +87,8 @@ public sealed class Collider(Shape shape) : Component
         float totalArea = 0, areaInside = 0;
         foreach (Fixture part in SolverBody.FixtureList)
             totalArea += part.Shape.MassData.Mass;   // the mass of a solid fixture is its area
-        Span<Vector2> outline = stackalloc Vector2[Piece.MaxCorners];
-        foreach (Piece piece in Pieces)
+        Span<Vector2> outline = stackalloc Vector2[ShapePiece.MaxCorners];
+        foreach (ShapePiece piece in Pieces)
         {
             if (piece.IsLine)
                 continue;
@@ -125,7 +125,7 @@ public sealed class Collider(Shape shape) : Component
     internal SolverBody? SolverBody { get; private set; }
 
     /// <summary>The pieces of the shape, in the local space of the solver's body.</summary>
-    internal Piece[] Pieces { get; private set; } = [];
+    internal ShapePiece[] Pieces { get; private set; } = [];
 
     internal int Layer { get; private set; }
 
@@ -134,7 +134,7 @@ public sealed class Collider(Shape shape) : Component
     /// </summary>
     internal bool IgnoresRayFrom(Vector2 rayStart) => (Pieces.Length > 1 || Pieces[0].IsLine) && Contains(rayStart);
 
-    internal Piece GetPiece(Fixture fixture) => Pieces[Array.IndexOf(_fixtures, fixture)];
+    internal ShapePiece GetPiece(Fixture fixture) => Pieces[Array.IndexOf(_fixtures, fixture)];
 
     internal bool CollidesWith(Collider other) =>
         (Layers.CanCollide(Layer, other.Layer) || _body?.ExtraLayers.Has(other.Layer) == true || other._body?.ExtraLayers.Has(Layer) == true)

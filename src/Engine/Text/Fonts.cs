@@ -30,16 +30,16 @@ static class Fonts
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "fonts"),
     ];
 
-    static readonly Dictionary<string, string> Files = FindFiles();
+    static readonly Dictionary<string, string> FontFiles = FindFiles();
     static readonly Lazy<FontFace>[] Regular = Open(Names.Select(n => n.Regular)), Bold = Open(Names.Select(n => n.Bold));
 
     /// <summary>Used for characters no other font has, and for those meant to be shown as emoji.</summary>
     static readonly Lazy<FontFace>[] Emoji = Open(["NotoColorEmoji.ttf", "seguiemj.ttf", "Apple Color Emoji.ttc"], isColored: true);
 
-    public static FontFace Default(bool bold) => (bold ? Bold : Regular)[0].Value;
+    public static FontFace GetDefault(bool bold) => (bold ? Bold : Regular)[0].Value;
 
     public static FontFace FindFace(Rune rune, bool bold, bool prefersEmoji) =>
-        (prefersEmoji ? Find(rune, Emoji) : null) ?? Find(rune, bold ? Bold : Regular) ?? Find(rune, Emoji) ?? Default(bold);
+        (prefersEmoji ? Find(rune, Emoji) : null) ?? Find(rune, bold ? Bold : Regular) ?? Find(rune, Emoji) ?? GetDefault(bold);
 
     /// <summary>Loads the default fonts before they are first needed. Works on any thread.</summary>
     public static void PreloadDefault()
@@ -77,5 +77,5 @@ static class Fonts
     }
 
     static Lazy<FontFace>[] Open(IEnumerable<string> names, bool isColored = false) =>
-        [.. names.Where(Files.ContainsKey).Select(n => new Lazy<FontFace>(() => new(Files[n], isColored)))];
+        [.. names.Where(FontFiles.ContainsKey).Select(n => new Lazy<FontFace>(() => new(FontFiles[n], isColored)))];
 }

@@ -50,15 +50,15 @@ public static partial class RichText
                 openTags.Add(new(name, tag.Groups["value"].Value));
             else if (Assets.Get<Sprite>(IconPath + tag.Groups["value"].Value) is { } icon)
             {
-                styles.Add(Style(openTags, plain.Length, bold) with { Icon = icon });
+                styles.Add(CreateStyle(openTags, plain.Length, bold) with { Icon = icon });
                 plain.Append(IconPlaceholder);
             }
-            styles.Add(Style(openTags, plain.Length, bold));
+            styles.Add(CreateStyle(openTags, plain.Length, bold));
         }
         return (plain.Append(text, consumedLength, text.Length - consumedLength).ToString(), [.. styles]);
     }
 
-    static TextStyle Style(List<OpenTag> openTags, int start, bool bold)
+    static TextStyle CreateStyle(List<OpenTag> openTags, int start, bool bold)
     {
         var style = new TextStyle(start, bold);
         foreach ((string name, string value) in openTags)

@@ -19,7 +19,7 @@ sealed class Shaper
     readonly TextStyle[] _styles;
     byte[] _levels = [];
     bool _isParagraphRtl;
-    int _start, _icons;
+    int _start, _iconCount;
 
     public Shaper(string text, bool bold)
     {
@@ -126,7 +126,7 @@ sealed class Shaper
         }
         Clusters.Add(new()
         {
-            Index = index - _icons,
+            Index = index - _iconCount,
             Style = style,
             Width = width * style.Size,
             Glyphs = first..Glyphs.Count,
@@ -141,7 +141,7 @@ sealed class Shaper
     {
         var shape = new IconImage(icon);
         Glyphs.Add(new(shape, default));
-        _icons++;
+        _iconCount++;
         Clusters.Add(new()
         {
             Index = -1,

@@ -115,7 +115,7 @@ public sealed class TextBlock
     }
 
     ShapedText Shaped => _shaped ??= ShapedText.Of(Text, Bold);
-    FontFace Font => Fonts.Default(Bold);
+    FontFace Font => Fonts.GetDefault(Bold);
 
     IEnumerable<TextLine> Lines(float width)
     {

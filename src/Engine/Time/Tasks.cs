@@ -6,7 +6,7 @@ public static class Tasks
     public static void Forget(this Task task) => _ = LogFailure(task);
 
     /// <summary>Waits for a task to complete. Returns false if it takes longer than the given time, but lets it continue.</summary>
-    public static async Task<bool> Within(this Task task, double realSeconds)
+    public static async Task<bool> CompletesWithin(this Task task, double realSeconds)
     {
         double end = Clock.RealNow + realSeconds - Clock.Epsilon;
         await After.True(() => task.IsCompleted || Clock.RealNow >= end);

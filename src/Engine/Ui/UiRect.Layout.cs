@@ -99,7 +99,7 @@ public sealed partial class UiRect
     {
         Vector2 pivot = low + _pivot * size;
         if (FindEnabled<KeepAspect>() is { } aspect)
-            size = aspect.Of(size);
+            size = aspect.GetSize(size);
         size = Vector2.Max(size, default);
         Object.SetLocal(ParentRect is { } parent ? pivot - parent._pivot * parent._size : pivot);
         if (!_isStale && size == _size)

@@ -18,7 +18,7 @@ sealed class WebExchange(WebRequest webRequest)
     public async Task<WebResponse> Run()
     {
         using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(webRequest.Cancel, Web.Quitting);
-        if (webRequest.Seconds is { } seconds)
+        if (webRequest.TimeoutSeconds is { } seconds)
             cancellation.CancelAfter(TimeSpan.FromSeconds(seconds));
         WebResponse webResponse;
         try
@@ -36,7 +36,7 @@ sealed class WebExchange(WebRequest webRequest)
 
     async Task<WebResponse> Exchange(CancellationToken cancellation)
     {
-        using HttpRequestMessage request = Request();
+        using HttpRequestMessage request = CreateRequest();
         using HttpResponseMessage response = await (Web.SocketPaths.ContainsKey(request.RequestUri?.Host ?? "") ? LocalSockets : Internet).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation);
         return new()
         {
@@ -66,7 +66,7 @@ sealed class WebExchange(WebRequest webRequest)
     }
 
     /// <summary>Creates the request. The content length is always known, so nothing is sent in chunks.</summary>
-    HttpRequestMessage Request()
+    HttpRequestMessage CreateRequest()
     {
         var request = new HttpRequestMessage(new(webRequest.Method), webRequest.Address);
         if (webRequest.File is not null)

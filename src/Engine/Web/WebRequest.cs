@@ -14,7 +14,7 @@ public sealed class WebRequest
     public string? File;
 
     /// <summary>The timeout for the whole request in seconds, or null for none.</summary>
-    public double? Seconds = 5;
+    public double? TimeoutSeconds = 5;
 
     /// <summary>The maximum size of the response. Longer ones are rejected.</summary>
     public long MaxBytes = 16 << 20;

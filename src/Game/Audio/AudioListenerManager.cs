@@ -42,5 +42,5 @@ public class AudioListenerManager : Component
     }
 
     [Template("Prefabs/Misc/AudioListenerManager")]
-    static SceneObject Template() => new("AudioListenerManager") { new AudioListenerManager() };
+    static SceneObject BuildListener() => new("AudioListenerManager") { new AudioListenerManager() };
 }

@@ -72,7 +72,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
     }
 
     /// <param name="volume">From 0 to 1.</param>
-    public void SetVolume(float volume) => AudioOut.Set(MasterVolume, AudioUtils.LinearToDecibel(volume));
+    public void SetVolume(float volume) => AudioOut.SetVolume(MasterVolume, AudioUtils.LinearToDecibel(volume));
 
     public void EnableMusic(bool enable)
     {
@@ -123,12 +123,12 @@ public class AudioManager : SinglentonComponent<AudioManager>
 
     internal MixerGroup? GetGroup(string groupName) => _mixerGroups.GetValueOrDefault(groupName);
 
-    void ApplySnapshot(float duration) => AudioOut.Blend((_forceDefaultSnapshot ? ESnapshot.Default : _isUnderwater && _currentSnapshot == ESnapshot.Default ? ESnapshot.Underwater : _currentSnapshot).ToString(), duration);
+    void ApplySnapshot(float duration) => AudioOut.FadeToSnapshot((_forceDefaultSnapshot ? ESnapshot.Default : _isUnderwater && _currentSnapshot == ESnapshot.Default ? ESnapshot.Underwater : _currentSnapshot).ToString(), duration);
 
     void SetDuckGain(float gain)
     {
         _duckGain = gain;
-        AudioOut.Set(MusicVolume, _musicVolume + gain);
+        AudioOut.SetVolume(MusicVolume, _musicVolume + gain);
     }
 
     protected override void OnCreated()

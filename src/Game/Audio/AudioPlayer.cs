@@ -117,7 +117,7 @@ public class AudioPlayer : PoolObject
     float EntryLength => AudioSource.Sound!.Length / MathF.Abs(AudioSource.Pitch);
 
     [Template(PoolPath)]
-    static SceneObject Template()
+    static SceneObject BuildPlayer()
     {
         var source = new AudioSource();
         return new("AudioPlayer") { source, new AudioPlayer { AudioSource = source } };

@@ -23,7 +23,7 @@ public class SpeedSound : Component
     protected override void OnFrame()
     {
         float targetRatio = Clock.IsPaused ? 0 : Math.Clamp(Speed / TopSpeed, 0, 1);
-        _speedRatio = Smooth.Damp(ref _speedRatioVelocity, _speedRatio, targetRatio, SmoothTime, Clock.RealDelta);
+        _speedRatio = DampedSpring.MoveTowards(ref _speedRatioVelocity, _speedRatio, targetRatio, SmoothTime, Clock.RealDelta);
         Source.Volume = float.Lerp(VolumeRange.X, VolumeRange.Y, _speedRatio);
         Source.Pitch = float.Lerp(PitchRange.X, PitchRange.Y, _speedRatio);
         NearbyLoop.UpdatePlayback(Source, shouldPlay: Source.Volume > MinAudibleVolume);

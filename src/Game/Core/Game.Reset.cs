@@ -107,7 +107,7 @@ public partial class Game
     static void DeletePreferences(bool keepClientAuthState)
     {
         string[] keptSessionKeys = keepClientAuthState ? [.. ApiClient.SessionKeys, LoginController_Email.LastAddressKey] : [];
-        Prefs.DeleteAll(except: [TutorialCompletedKey, BootstrapManager.LanguageKey, Magnet.Key, DeviceGuid.Key, DeviceSecret.Key, .. ServerChoice.Keys, .. ParkedSessions.Keys, RemoteConfigOverrides.CacheKey, .. keptSessionKeys]);
+        Prefs.DeleteAll(except: [TutorialCompletedKey, BootstrapManager.LanguageKey, EditorMagnet.PrefsKey, DeviceGuid.Key, DeviceSecret.Key, .. ServerChoice.Keys, .. ParkedSessions.Keys, RemoteConfigOverrides.CacheKey, .. keptSessionKeys]);
         Prefs.Save();
     }
 

@@ -90,9 +90,9 @@ public class Console : Component
     }
 
     [Template("Debug/Console")]
-    static SceneObject Template()
+    static SceneObject Build()
     {
-        SceneObject window = ConsoleWindow.Template();
+        SceneObject window = ConsoleWindow.Build();
         var console = new Console
         {
             Window = window.Get<ConsoleWindow>()!,

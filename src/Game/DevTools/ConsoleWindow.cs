@@ -39,7 +39,7 @@ public class ConsoleWindow : UIContainer
         return button;
     }
 
-    internal static SceneObject Template()
+    internal static SceneObject Build()
     {
         var window = new ConsoleWindow { Actions = UiKit.Grid(columns: 4, aspect: 0.2f), CloseButton = UiKit.CloseButton().Silent() };
         Label title = UiKit.Title();

@@ -126,7 +126,7 @@ public class DevCheatsScreen : UIContainer
     static void ShowNotification(string text) => UINotificationManager.inst.Create(text, MAssets.Colors.TextNotificationGreen, "Default");
 
     [Template("Debug/DevCheats")]
-    static SceneObject Template()
+    static SceneObject Build()
     {
         var screen = new DevCheatsScreen
         {

@@ -26,7 +26,7 @@ public partial class KitSheet
             UiKit.SettingRow("KitSheet.Usual", CreateControlSamples(static _ => { })),
             UiKit.SettingRow("KitSheet.Lit", CreateControlSamples(ShowHighlight)),
             UiKit.SettingRow("KitSheet.Disabled", CreateControlSamples(static control => control.SetInteractable(false))),
-            UiKit.SettingRow("KitSheet.Edited", WithState(UiKit.TextField("KitSheet.YourName"), static field => field.Edit())),
+            UiKit.SettingRow("KitSheet.Edited", WithState(UiKit.TextField("KitSheet.YourName"), static field => field.StartEditing())),
             UiKit.SettingRow("KitSheet.Lines", WithState(UiKit.TextField(lines: 3), static field => field.Text = MFormat.Localize("KitSheet.Body"))),
             UiKit.SettingRow("KitSheet.Number", WithState(UiKit.NumberField(96), static field => field.Text = "42")),
             WithState(UiKit.Tabs(), ShowPlainTabs)).Growing(),
@@ -40,7 +40,7 @@ public partial class KitSheet
 
     static SceneObject CreateControlSamples(Action<Component> applyState) => UiKit.Row(
         WithState<Component>(UiKit.Toggle(), applyState),
-        WithState<Component>(WithState(UiKit.Toggle(), static toggle => toggle.On = true), applyState),
+        WithState<Component>(WithState(UiKit.Toggle(), static toggle => toggle.IsOn = true), applyState),
         WithState<Component>(WithState(UiKit.Slider(), static slider => slider.Value = 0.6f).Sized(width: 200), applyState),
         WithState<Component>(UiKit.TextField("KitSheet.YourName").Sized(width: 200), applyState));
 
@@ -66,7 +66,7 @@ public partial class KitSheet
             UiKit.Columns(Fill(UiKit.HorizontalList(), 6, static _ => UiKit.Card([UiKit.Icon("gift", 48)]).Sized(width: 104)), UiKit.Column(UiKit.EmptyListNotice("KitSheet.Nothing")).Sized(width: 240))
                 .Sized(height: 104)).Growing());
 
-    static Element CreateEntry(int index) => index switch
+    static UiElement CreateEntry(int index) => index switch
     {
         1 => UiKit.Entry([UiKit.Icon("flag", 40), UiKit.Line("KitSheet.Row").Growing(), UiKit.Button("KitSheet.Open")]),
         2 => UiKit.EntryButton([CreateSelectionMark(), UiKit.Line("KitSheet.Chosen").Growing(), UiKit.Icon("check", 40)]),
@@ -79,7 +79,7 @@ public partial class KitSheet
         return new(UiKit.Entry([UiKit.Line("KitSheet.Row").Growing(), number]), item => number.Text = MFormat.Amount(item));
     }
 
-    static Element CreateCard(int index) => index switch
+    static UiElement CreateCard(int index) => index switch
     {
         0 => UiKit.CardButton([CreateSelectionMark(), .. CreateCardContent("KitSheet.Chosen")]),
         1 => UiKit.CardButton(CreateCardContent("KitSheet.New")).With(CreateBadge("")),
@@ -88,9 +88,9 @@ public partial class KitSheet
         _ => UiKit.CardButton(CreateCardContent("KitSheet.Usual")),
     };
 
-    static Element[] CreateCardContent(string state) => [UiKit.Icon("trophy", 56), UiKit.Heading("KitSheet.Card").Centered(), UiKit.Caption(state).Centered()];
+    static UiElement[] CreateCardContent(string state) => [UiKit.Icon("trophy", 56), UiKit.Heading("KitSheet.Card").Centered(), UiKit.Caption(state).Centered()];
 
-    static SceneObject Fill(SceneObject list, int count, Func<int, Element> createItem)
+    static SceneObject Fill(SceneObject list, int count, Func<int, UiElement> createItem)
     {
         for (int i = 0; i < count; i++)
             list.Add(createItem(i).Object);

@@ -22,7 +22,7 @@ public partial class KitSheet : UIContainer<KitSheetData>
     }
 
     [Screen(typeof(KitSheetData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var sheet = new KitSheet { Tabs = UiKit.Tabs(), TabContents = [CreateButtons(), CreateControls(), CreateTexts(), CreateLists(), CreateDialogs(), CreateEffects()] };
         return UiKit.Page(sheet, UiKit.Title("KitSheet.Title"), sheet.CloseButton = UiKit.CloseButton(), [sheet.Tabs, .. sheet.TabContents]);

@@ -16,7 +16,7 @@ public static class MProfiler
     /// <summary>The number of objects in all scenes, including inactive ones.</summary>
     public static int ObjectsInResourcesCount => GameCommands.ObjectCount;
 
-    internal static IEnumerable<ResourceEntry> Loaded => Scenes.All<Component>(includeInactive: true).Select(static component => new ResourceEntry(component.Object.Path, component, 0))
+    internal static IEnumerable<ResourceEntry> Entries => Scenes.All<Component>(includeInactive: true).Select(static component => new ResourceEntry(component.Object.Path, component, 0))
         .Concat(Assets.Loaded.Select(static asset => new ResourceEntry(asset.Path, asset.Asset, asset.Size)));
 
     /// <summary>Lists all textures in memory. Each is listed by the path of one of the assets that use it.</summary>
@@ -24,7 +24,7 @@ public static class MProfiler
     public static void PrintAllTextures()
     {
         LiteLogger.LogError("ALL TEXTURES");
-        foreach (IGrouping<Texture?, ResourceEntry> group in Loaded.Where(static entry => entry.Size > 0).GroupBy(GetTexture))
+        foreach (IGrouping<Texture?, ResourceEntry> group in Entries.Where(static entry => entry.Size > 0).GroupBy(GetTexture))
             if (group.Key is { } texture)
                 LiteLogger.LogError($"TEXTURE {group.First().Name} ({texture.Width}x{texture.Height}xRGBA32)");
     }
@@ -33,14 +33,14 @@ public static class MProfiler
     public static void PrintAllObjects()
     {
         LiteLogger.LogError("ALL OBJECTS");
-        foreach (ResourceEntry entry in Loaded)
+        foreach (ResourceEntry entry in Entries)
             LiteLogger.LogError($"{entry}");
     }
 
     [Command("memory.report")]
     public static void ResourcesObjectCount()
     {
-        ResourceEntry[] entries = [.. Loaded];
+        ResourceEntry[] entries = [.. Entries];
         EngineLog.Info($"Resource Objects (Count {entries.Length}):\n{FormatLargest(entries, static entry => entry.Size, static entry => $"{entry.Name} ({entry.Type} -> {entry.Size / 1024} KB)")}");
         EngineLog.Info($"Resources Type by mem count:\n{FormatLargest(entries.GroupBy(static entry => entry.Type), GetTotalSize, static type => $"{type.Key}: {type.Count()} (mem {GetTotalSize(type) / 1024} KB)")}");
     }

@@ -3,12 +3,12 @@ namespace Mirevale.DevTools;
 /// <summary>Lists everything that was loaded during the tracker's lifetime. Usage: using (new MProfilerObjectTracker()).</summary>
 public sealed class MProfilerObjectTracker : IDisposable
 {
-    readonly HashSet<object> _initialObjects = [.. MProfiler.Loaded.Select(static entry => entry.Object)];
+    readonly HashSet<object> _initialObjects = [.. MProfiler.Entries.Select(static entry => entry.Object)];
 
     public void Dispose()
     {
         LiteLogger.LogError("NEW OBJECTS");
-        foreach (MProfiler.ResourceEntry entry in MProfiler.Loaded.Where(entry => !_initialObjects.Contains(entry.Object)))
+        foreach (MProfiler.ResourceEntry entry in MProfiler.Entries.Where(entry => !_initialObjects.Contains(entry.Object)))
             LiteLogger.LogError($"{entry}");
     }
 

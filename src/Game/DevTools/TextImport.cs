@@ -21,7 +21,7 @@ static class TextImport
             Write(ParseXLSX(await File.ReadAllBytesAsync(spreadsheet)), folder);
             return;
         }
-        WebResponse response = await Web.Send(new() { Address = spreadsheet, Seconds = 60 });
+        WebResponse response = await Web.Send(new() { Address = spreadsheet, TimeoutSeconds = 60 });
         if (response.IsSuccess)
             Write(ParseXLSX(response.Bytes), folder);
         else

@@ -12,13 +12,13 @@ public partial class EconomyManager
     public int NewProductsCountInShop => NewProductsCount(ShopTypes);
 
     public int NewProductsCount(IReadOnlyCollection<ProductType> types) =>
-        Products(types).Count(static product => product.DisplayInShop && GetData(product).IsNew);
+        GetProducts(types).Count(static product => product.DisplayInShop && GetData(product).IsNew);
 
     public bool CanBuyProduct(ProductInfo info) => CanStillBuy(info) && CanBuy(info.Price);
 
     /// <param name="limitToBalance">Whether to count only products the player can already afford in their cheapest currency.</param>
     public int CountProductsThatCanBuy(IReadOnlyCollection<ProductType> types, bool limitToBalance) =>
-        Products(types).Count(product => limitToBalance ? CanBuyProduct(product) && CanBuyForCurrency(product.Price.GetMinCurrency()) : CanStillBuy(product));
+        GetProducts(types).Count(product => limitToBalance ? CanBuyProduct(product) && CanBuyForCurrency(product.Price.GetMinCurrency()) : CanStillBuy(product));
 
     public int CountProductsThatCanBuy(ProductType type) => CountProductsThatCanBuy([type], limitToBalance: true);
 
@@ -46,7 +46,7 @@ public partial class EconomyManager
     public bool CanStillBuy(ProductInfo info) =>
         info.CanBuyInShop && info.DisplayInShop && IsLocked(info) && GetPaymentOptions(info.Price).Any(static price => price.Type != CurrencyType.Ads);
 
-    static IEnumerable<ProductInfo> Products(IReadOnlyCollection<ProductType> types) =>
+    static IEnumerable<ProductInfo> GetProducts(IReadOnlyCollection<ProductType> types) =>
         Game.contentManager.AllProductsInfo.Where(product => types.Contains(product.ProductType));
 
     static ProductData GetData(ProductInfo product) => Game.DataController.GetProductData(product.ProductId)!;

@@ -31,7 +31,7 @@ static class EditorTemplate
             Map = map, Camera = camera, UI = ui, grid = grid, Autosave = new() { Map = map },
             SelectAudio = AudioInfoSO.Get("EditorSelect"), DeselectAudio = AudioInfoSO.Get("EditorDeselect"), PlaceAudio = AudioInfoSO.Get("EditorPlace"), RemoveAudio = AudioInfoSO.Get("EditorRemove"),
         };
-        LocationMusic music = LocationMusic.Create("Editor");
+        ScreenMusic music = ScreenMusic.Create("Editor");
         return new("Editor") { new GM_Editor { gameModeType = GameModeType.Editor, mapEditor = editor, Music = music }, editor, editor.Autosave, map, camera, panAndZoom, new SceneObject("grid") { grid }, ui.Object, music.Object };
     }
 
@@ -57,11 +57,11 @@ static class EditorTemplate
                 PlayHint = StarterHints.Build("MapEditor.Hint.Play", new(0, 16), new(0, 86)),   // in portrait, above the groups, which fill the whole width
             },
         };
-        SceneObject namePlate = UiKit.Corner(Anchor.Top, CreatePlate(ui.NameText.Object, ui.UnsavedIndicator));
-        namePlate.Add(new PortraitRect(UiRect.Fill(new Insets(24, 24, 24, 96))));   // in portrait, below the buttons, which fill the whole width
+        SceneObject namePanel = UiKit.Corner(Anchor.Top, CreateTextPanel(ui.NameText.Object, ui.UnsavedIndicator));
+        namePanel.Add(new PortraitRect(UiRect.Fill(new Insets(24, 24, 24, 96))));   // in portrait, below the buttons, which fill the whole width
         ui.MainGroup = new("main")
         {
-            UiRect.Fill(), namePlate, ui.SelectionArea.Object,
+            UiRect.Fill(), namePanel, ui.SelectionArea.Object,
             ui.EditEntityScreen.Object,
             UiKit.Corner(Anchor.TopLeft, ui.MenuButton, EditorButtons.CreateCommandButton("undo", EditorCommand.Undo), EditorButtons.CreateCommandButton("redo", EditorCommand.Redo), CreateMagnetButton()),
             UiKit.Corner(Anchor.TopRight, ui.SettingsButton),
@@ -69,26 +69,26 @@ static class EditorTemplate
             {
                 ui.PaletteRect, ui.Hints, ui.Hints.PlaceObjectHint, new Image { Color = Palette.Panel }, new Column(),
                 new SceneObject("groups") { new LayoutSize(height: 60), new Image { Color = Palette.Raised }, new Row { Padding = new(20, 4) }, UiKit.Tabs(ui.GroupTabContainer, MapObjectGroupTab.Build).Object },
-                new SceneObject("tiles") { new Row { Padding = new(20, 20, PlayButtonWidth + 40, 18), Stretches = true }, ((Element)ui.SpawnButtonsContainer).Object }.Growing(),
+                new SceneObject("tiles") { new Row { Padding = new(20, 20, PlayButtonWidth + 40, 18), Stretches = true }, ((UiElement)ui.SpawnButtonsContainer).Object }.Growing(),
                 new SceneObject("play") { UiRect.At(Anchor.BottomRight, new(PlayButtonWidth, 90), new(-20, 20)).Floating(), new Column(), CreatePlayButton().Object, ui.Hints.PlayHint },
             },
         };
-        ui.PickModeGroup = new("pick mode", active: false) { UiRect.Fill(), UiKit.Corner(Anchor.Bottom, CreatePlate(ui.PickedObjectText.Object), ui.ConfirmPickedObject) };
+        ui.PickModeGroup = new("pick mode", active: false) { UiRect.Fill(), UiKit.Corner(Anchor.Bottom, CreateTextPanel(ui.PickedObjectText.Object), ui.ConfirmPickedObject) };
         _ = new SceneObject("interface", active: false) { new Canvas(), ui, ui.MainGroup, ui.PickModeGroup, ui.ScreenshotUI.Object };
         return ui;
     }
 
     /// <summary>Creates a background that keeps text readable on any map.</summary>
-    static SceneObject CreatePlate(params SceneObject[] parts)
+    static SceneObject CreateTextPanel(params SceneObject[] parts)
     {
-        var plate = new SceneObject("picked object") { UiKit.PanelImage("counter"), new Row { Spacing = 12, Padding = new(28, 0) }, new LayoutSize(height: 48) };
-        Array.ForEach(parts, part => plate.Add(part));
-        return plate;
+        var panel = new SceneObject("picked object") { UiKit.PanelImage("counter"), new Row { Spacing = 12, Padding = new(28, 0) }, new LayoutSize(height: 48) };
+        Array.ForEach(parts, part => panel.Add(part));
+        return panel;
     }
 
     static MButton CreateMagnetButton()
     {
-        MButton button = EditorButtons.CreateIconButton("magnet", static () => MFormat.FormatNameWithKey(MFormat.Localize(Magnet.IsEnabled ? "MapEditor.MagnetOn" : "MapEditor.MagnetOff"), "Alt")).AsSwitch();
+        MButton button = EditorButtons.CreateIconButton("magnet", static () => MFormat.FormatNameWithKey(MFormat.Localize(EditorMagnet.IsEnabled ? "MapEditor.MagnetOn" : "MapEditor.MagnetOff"), "Alt")).AsSwitch();
         button.Object.Add(new MagnetToggle { Button = button });
         return button;
     }

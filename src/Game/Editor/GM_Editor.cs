@@ -7,7 +7,7 @@ namespace Mirevale.Editor;
 public class GM_Editor : GameMode
 {
     public MapEditor mapEditor;
-    public LocationMusic Music;
+    public ScreenMusic Music;
 
     public override async Task Init()
     {
@@ -26,7 +26,7 @@ public class GM_Editor : GameMode
     {
         if (mapEditor.IsReady)   // otherwise, a partly loaded map could replace the complete one
         {
-            TextField.Focused?.End();   // apply any text the player is still typing, even if the game is closing
+            TextField.Focused?.EndEditing();   // apply any text the player is still typing, even if the game is closing
             ScreenManager.inst.HideAll();
             mapEditor.Autosave.Flush();
         }

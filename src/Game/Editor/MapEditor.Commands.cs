@@ -8,7 +8,7 @@ namespace Mirevale.Editor;
 /// <summary>Handles commands from buttons, keys and menus.</summary>
 public partial class MapEditor
 {
-    static readonly Vector2 DuplicateOffset = new(Magnet.Step);   // large enough for players to notice the copy, and a whole step to keep it on the magnet's grid
+    static readonly Vector2 DuplicateOffset = new(EditorMagnet.PositionStep);   // large enough for players to notice the copy, and a whole step to keep it on the magnet's grid
 
     static List<TagCompound> _clipboard = [];   // static, so players can copy objects to other maps
 
@@ -32,7 +32,7 @@ public partial class MapEditor
     void Execute(EditorCommand command, Vector2 position)
     {
         FinishNudge();
-        TextField.Focused?.End();   // apply what the player has typed
+        TextField.Focused?.EndEditing();   // apply what the player has typed
         if (!CanExecute(command))
             return;
         switch (command)
@@ -56,7 +56,7 @@ public partial class MapEditor
     public void RemoveSelectedObjects()
     {
         Register(new EditCmd_Remove(SelectedObjects.List));
-        Play(RemoveAudio);
+        PlaySound(RemoveAudio);
     }
 
     public void CopySelectedObjects() => Register(new EditCmd_Paste(SelectedObjects.List.Select(static mapObject => mapObject.ToTag()), DuplicateOffset));
@@ -76,8 +76,8 @@ public partial class MapEditor
     void Paste(Vector2 position)
     {
         Vector2 center = Box.Around([.. _clipboard.Select(static mapObject => mapObject.GetVector2("Pos"))]).Center;
-        Register(new EditCmd_Paste(_clipboard, Magnet.SnapPosition(position - center)));
-        Play(PlaceAudio);
+        Register(new EditCmd_Paste(_clipboard, EditorMagnet.SnapPosition(position - center)));
+        PlaySound(PlaceAudio);
     }
 
     /// <summary>Called when the player presses Back and there's no screen to close. Cancels the current action or, if there is none, clears the selection. If nothing is selected, opens the menu.</summary>

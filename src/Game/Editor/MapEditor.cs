@@ -115,5 +115,5 @@ public partial class MapEditor : Component
             Map.SelectObjects(selected);
     }
 
-    static void Play(AudioInfoSO sound) => AudioManager.Instance.Play2D(sound);
+    static void PlaySound(AudioInfoSO sound) => AudioManager.Instance.Play2D(sound);
 }

@@ -9,7 +9,7 @@ public class ContactShadow : Component
     const float MaxStep = 0.4f;   // metres; the shadow ends at higher steps
     const float Opacity = 0.5f;   // on contact
 
-    static readonly LayerSet GroundLayers = Layers.Set("ground");
+    static readonly LayerSet GroundLayers = Layers.CreateSet("ground");
 
     readonly LineVisual _line = new() { InWorldSpace = true, Width = Thickness, Order = -47, Gradient = new() { Alphas = [(0, 0), (0.5f, 1), (1, 0)] } };   // between the ground and the figures
     readonly Vector2[] _ground = new Vector2[SampleCount];

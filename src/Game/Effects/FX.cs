@@ -46,7 +46,7 @@ public class FX : Component
     {
         if (!Game.Data.Settings.EnableBlood)
             return;
-        if (Physics.OverlapCircle(position, MaxSurfaceDistance, Layers.Set("ground"), [null!]) > 0)
+        if (Physics.OverlapCircle(position, MaxSurfaceDistance, Layers.CreateSet("ground"), [null!]) > 0)
             CreateDecal(position, scale, customDecal);
         AudioManager.Instance.Play(inst.bloodSplatterAudioInfo, new() { Position = position, IsSpatial = true, CooldownTime = SplatterSoundCooldown });
         if (playScream)

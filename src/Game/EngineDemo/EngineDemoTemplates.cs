@@ -7,7 +7,7 @@ static class EngineDemoTemplates
     static readonly Color Ink = Color.Parse("#231942"), Cream = Color.Parse("#FFF4DE");
 
     [Template("EngineDemo/View")]
-    static SceneObject View() => new("view")
+    static SceneObject CreateView() => new("view")
     {
         new Camera { Background = Color.Parse("#FFD9A0") },
         new MeshVisual { Mesh = WorldTemplates.CreateSky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -1000 },
@@ -27,11 +27,11 @@ static class EngineDemoTemplates
     };
 
     [Template("EngineDemo/Flag")]
-    static SceneObject Flag() => new("flag")
+    static SceneObject CreateFlag() => new("flag")
     {
-        new SpriteVisual { Sprite = Sprite("Props/goal-flag#open"), Order = -20 },
+        new SpriteVisual { Sprite = GetSprite("Props/goal-flag#open"), Order = -20 },
         new AudioSource { Sound = Assets.Get<Sound>("Audio/Effects#flag"), Group = "SFX" },
-        new GoalFlag { ReachedSprite = Sprite("Props/goal-flag#reached") },
+        new GoalFlag { ReachedSprite = GetSprite("Props/goal-flag#reached") },
     };
 
     [Template("EngineDemo/Crane")]
@@ -41,7 +41,7 @@ static class EngineDemoTemplates
         return new("crane")
         {
             rope,
-            new SpriteVisual { Sprite = Sprite("EngineDemo/crane#arm"), Order = 10 },
+            new SpriteVisual { Sprite = GetSprite("EngineDemo/crane#arm"), Order = 10 },
             new Crane { Load = Assets.Get<Template>("EngineDemo/Crate")!, Rope = rope },
         };
     }
@@ -49,7 +49,7 @@ static class EngineDemoTemplates
     [Template("EngineDemo/Crate")]
     static SceneObject CreateCrate() => new("crate")
     {
-        new SpriteVisual { Sprite = Sprite("Props/crate") },
+        new SpriteVisual { Sprite = GetSprite("Props/crate") },
         new Collider(Shape.Box(1, 1)),
         new Body { Mass = 3 },
         new AudioSource { Sound = Assets.Get<Sound>("Audio/Effects#impact"), Group = "SFX" },
@@ -63,7 +63,7 @@ static class EngineDemoTemplates
         SceneObject plate = CreatePicture("EngineDemo/switch#plate", new(0, 0.24f), -11);
         return new("switch")
         {
-            new SpriteVisual { Sprite = Sprite("EngineDemo/switch#base"), Order = -10 },
+            new SpriteVisual { Sprite = GetSprite("EngineDemo/switch#base"), Order = -10 },
             plate,
             new Collider(Shape.Box(2.1f, 0.25f, new(0, 0.125f))),
             new Collider(Shape.Box(1.9f, 0.2f, new(0, 0.35f))) { IsTrigger = true },
@@ -72,7 +72,7 @@ static class EngineDemoTemplates
     }
 
     [Template("EngineDemo/Hud")]
-    static SceneObject Hud()
+    static SceneObject CreateHud()
     {
         var number = new Label { FontSize = 22, Bold = true, Color = Cream };
         var labelRect = UiRect.Fill(new(0, 8, 0, 0));
@@ -82,22 +82,22 @@ static class EngineDemoTemplates
             new SceneObject("tally")
             {
                 UiRect.At(Anchor.TopLeft, new(124, 48), new(24, -24)),
-                new Image { Sprite = Sprite("UI/panel#counter"), Mode = ImageMode.Sliced },
-                new SceneObject("icon") { UiRect.At(Anchor.Left, new(30, 30), new(16, 0)), new Image { Sprite = Sprite("UI/icons#flag"), Color = Color.Parse("#FFC93C") } },
+                new Image { Sprite = GetSprite("UI/panel#counter"), Mode = ImageMode.Sliced },
+                new SceneObject("icon") { UiRect.At(Anchor.Left, new(30, 30), new(16, 0)), new Image { Sprite = GetSprite("UI/icons#flag"), Color = Color.Parse("#FFC93C") } },
                 new SceneObject("number") { UiRect.At(Anchor.Left, new(60, 40), new(56, 0)), number },
                 new Tally { Number = number },
             },
             new SceneObject("drop")
             {
                 UiRect.At(Anchor.BottomRight, new(200, 84), new(-24, 24)),
-                new Image { Sprite = Sprite("UI/button-yellow#normal"), Mode = ImageMode.Sliced },
-                new PushButton { Normal = Sprite("UI/button-yellow#normal"), Pressed = Sprite("UI/button-yellow#pressed"), Label = labelRect },
+                new Image { Sprite = GetSprite("UI/button-yellow#normal"), Mode = ImageMode.Sliced },
+                new PushButton { Normal = GetSprite("UI/button-yellow#normal"), Pressed = GetSprite("UI/button-yellow#pressed"), Label = labelRect },
                 new SceneObject("label") { labelRect, new Label { Text = "Drop", FontSize = 28, Bold = true, Align = TextAlign.Center, Color = Ink, CatchesPointer = false } },
             },
         };
     }
 
     static SceneObject CreateBackdrop(string spriteName, float x, float y, int order) => CreatePicture("Worlds/backdrop-default#" + spriteName, new(x, y), order);
-    static SceneObject CreatePicture(string path, Vector2 position, int order) => new(path[(path.IndexOf('#') + 1)..], position) { new SpriteVisual { Sprite = Sprite(path), Order = order } };
-    static Sprite Sprite(string path) => Assets.Get<Sprite>(path)!;
+    static SceneObject CreatePicture(string path, Vector2 position, int order) => new(path[(path.IndexOf('#') + 1)..], position) { new SpriteVisual { Sprite = GetSprite(path), Order = order } };
+    static Sprite GetSprite(string path) => Assets.Get<Sprite>(path)!;
 }

@@ -26,16 +26,16 @@ public partial class GameSystem
     public bool CanTryAgain => State == GameState.Dead && _endScreenRoutine is { IsOver: false } && Clock.RealNow >= _lostRealTime + RetryDelay && LevelTypeInfo.CanRestart;
 
     /// <summary>Whether the player was aiming when the level was lost. If so, the lose screen ignores input at first, because the next key presses are probably late shots.</summary>
-    public bool DiedWhileAiming { get; private set; }
+    public bool LostWhileAiming { get; private set; }
 
     /// <summary>Whether the level is over and its end screen has opened. Nothing that happens after that affects the result.</summary>
     public bool IsEndScreenOpen => State == GameState.AfterGameplay && _endScreenRoutine is { IsOver: true };
 
     [ConsoleAction(0)]
-    public static void ForceLose() => Force(GameResult.Lose);
+    public static void ForceLose() => ForceResult(GameResult.Lose);
 
     [ConsoleAction(0)]
-    public static void ForceWin() => Force(GameResult.Win);
+    public static void ForceWin() => ForceResult(GameResult.Win);
 
     public void ForceFinishGame(GameResult result) => EndGameplay(result, new() { UseDelay = false });
 
@@ -44,7 +44,7 @@ public partial class GameSystem
     {
         if (HasEnded || levelController.Player.controller.life.isInvulnerable)
             return;
-        DiedWhileAiming = levelController.Player.weapons.state == SWeaponControllerState.shoot;
+        LostWhileAiming = levelController.Player.weapons.state == SWeaponControllerState.shoot;
         SetState(GameState.Dead);
         _lostRealTime = Clock.RealNow;
         GameplayUI.inst.Show(false);
@@ -86,7 +86,7 @@ public partial class GameSystem
             OpenEndScreen(data);
     }
 
-    static void Force(GameResult result)
+    static void ForceResult(GameResult result)
     {
         if (inst.Exists())
             inst.ForceFinishGame(result);

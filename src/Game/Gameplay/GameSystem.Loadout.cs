@@ -14,33 +14,33 @@ public partial class GameSystem
     /// <summary>The time scale when there's no slow motion.</summary>
     public static float NormalTimeScale => CheatsController.Current.TimeScale;
 
-    static DataContainerController_Game Saved => Game.DataController;
+    static DataContainerController_Game SavedProgress => Game.DataController;
 
     PlayerInventory Inventory => CurrentLevelInfo.Inventory;
 
     /// <summary>The weapon the level gives the player instead of the equipped one, if any. Unarmed players get a pistol if the level requires kills.</summary>
     public WeaponType? WeaponOverride => Inventory.ForcedWeapon.HasValue ? Inventory.ForcedWeapon.Value
-        : Saved.GetEquipedWeapon().Type == WeaponType.None && GetObjective(LevelObjectiveType.EnemiesKilled) != null ? WeaponType.Gun_0
+        : SavedProgress.GetEquipedWeapon().Type == WeaponType.None && GetObjective(LevelObjectiveType.EnemiesKilled) != null ? WeaponType.Gun_0
         : null;
 
     public WeaponInfo? GetPlayerWeapon(out ProductVariantType variant)
     {
-        WeaponInfo? weapon = WeaponOverride is { } forcedType ? Game.contentManager.WeaponInfos.Find(info => info.Type == forcedType) : Saved.GetEquipedWeapon();
-        variant = weapon == null ? ProductVariantType.None : Saved.GetEquipedVariant(weapon.ProductId);
+        WeaponInfo? weapon = WeaponOverride is { } forcedType ? Game.contentManager.WeaponInfos.Find(info => info.Type == forcedType) : SavedProgress.GetEquipedWeapon();
+        variant = weapon == null ? ProductVariantType.None : SavedProgress.GetEquipedVariant(weapon.ProductId);
         return weapon;
     }
 
     public GadgetInfo? GetPlayerGadget() => Inventory.ForcedGadget.HasValue
         ? Game.contentManager.GadgetInfos.Find(info => info.Type == Inventory.ForcedGadget.Value)
-        : Saved.GetEquipedGadget();
+        : SavedProgress.GetEquipedGadget();
 
     public SkinData GetPlayerSkin() => Inventory.ForcedSkin.HasValue
         ? Game.contentManager.SkinInfos.Find(info => info.Type == Inventory.ForcedSkin.Value)!.GetSkinData()
-        : Saved.GetEquipedSkin();
+        : SavedProgress.GetEquipedSkin();
 
     public List<StuntInfoSO> GetEquipedStunts() => Inventory.ForcedStunts is { Count: > 0 } forcedStunts
         ? Game.contentManager.StuntInfos.FindAll(stunt => forcedStunts.Contains(stunt.StuntName))
-        : Saved.GetEquipedStunts();
+        : SavedProgress.GetEquipedStunts();
 
     public bool GetGameModeAllowsCheats() => LevelTypeInfo.AllowsCheats;
 
@@ -50,9 +50,9 @@ public partial class GameSystem
     /// <summary>Applies the player's cheats, or turns them off permanently if this level doesn't allow them.</summary>
     void InitCheats()
     {
-        this.Observe(Saved.OnCheatsChanged, ApplyCheats);
+        this.Observe(SavedProgress.OnCheatsChanged, ApplyCheats);
         Own(new DisposableAction(static () => Physics.Gravity = new(0, Gravity)));   // reset on exit, because the next level creates its vehicles before applying cheats
-        Saved.EnableCheats(Saved.GetCheats().Enabled && CanUseCheatsOnCurrentLevel());
+        SavedProgress.EnableCheats(SavedProgress.GetCheats().Enabled && CanUseCheatsOnCurrentLevel());
     }
 
     void ApplyCheats()

@@ -67,14 +67,14 @@ public partial class GameSystem
     void OnEnemyDeath(EnemyDeathEvent death)
     {
         _kills++;
-        Count(LevelObjectiveType.EnemiesKilled, _enemies.Count(static enemy => enemy.IsKillToWin && enemy.controller.condition == SCondition.dead));
+        SetProgress(LevelObjectiveType.EnemiesKilled, _enemies.Count(static enemy => enemy.IsKillToWin && enemy.controller.condition == SCondition.dead));
         Game.Analytics.LogEventFromParameters("StickmanKilled", new StatisticsParam("LevelName", CurrentLevelInfo.Id));
         CheckGameState();
     }
 
     void OnObjectiveTriggerActivatedChanged(bool previous, bool next)
     {
-        Count(LevelObjectiveType.TriggerActivated, _objectiveTriggers.Count(static trigger => trigger.IsActivated.Value));
+        SetProgress(LevelObjectiveType.TriggerActivated, _objectiveTriggers.Count(static trigger => trigger.IsActivated.Value));
         CheckGameState();
     }
 
@@ -87,9 +87,9 @@ public partial class GameSystem
         CheckGameState();
     }
 
-    void UpdateFlagProgress() => Count(LevelObjectiveType.FlagsCollected, _flags.Count(static flag => flag.IsActivated));
+    void UpdateFlagProgress() => SetProgress(LevelObjectiveType.FlagsCollected, _flags.Count(static flag => flag.IsActivated));
 
-    void Count(LevelObjectiveType type, int count) => GetObjective(type)?.Current.Value = count;
+    void SetProgress(LevelObjectiveType type, int count) => GetObjective(type)?.Current.Value = count;
 
     void CheckGameState()
     {

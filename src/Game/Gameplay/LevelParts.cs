@@ -6,13 +6,13 @@ namespace Mirevale.Gameplay;
 static class LevelParts
 {
     /// <summary>Keeps figures from sliding off platforms that start moving.</summary>
-    public static readonly Surface Grippy = new(1, FrictionMix: CombineMode.Maximum);
+    public static readonly Surface GrippySurface = new(1, FrictionMix: CombineMode.Maximum);
 
     /// <summary>Keeps figures from getting stuck.</summary>
-    public static readonly Surface Slippery = new(0.05f, FrictionMix: CombineMode.Minimum);
+    public static readonly Surface SlipperySurface = new(0.05f, FrictionMix: CombineMode.Minimum);
 
     /// <summary>A surface so smooth that figures never come to a stop on it.</summary>
-    public static readonly Surface Icy = new(0.02f, FrictionMix: CombineMode.Minimum);
+    public static readonly Surface IcySurface = new(0.02f, FrictionMix: CombineMode.Minimum);
 
     public static SpriteVisual CreatePicture(string sprite, int order) => new() { Sprite = Assets.Get<Sprite>(sprite), Order = order };
 

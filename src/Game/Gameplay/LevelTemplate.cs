@@ -17,8 +17,8 @@ static class LevelTemplate
     static SceneObject BuildCommonObjects()
     {
         SceneObject ui = HudTemplates.BuildGameUI();
-        Label frames = ui.Get<GameUI>()!.Gameplay.FpsText;
-        var cheats = new CheatsController { FpsText = frames, FpsGroup = frames.Object.Parent!, ShowInGameplayUIRequirement = Assets.Get<Requirement>("Content/Requirements/Cheats")! };
+        Label fpsLabel = ui.Get<GameUI>()!.Gameplay.FpsText;
+        var cheats = new CheatsController { FpsText = fpsLabel, FpsGroup = fpsLabel.Object.Parent!, ShowInGameplayUIRequirement = Assets.Get<Requirement>("Content/Requirements/Cheats")! };
         var items = new MapItemController();
         var props = new PropSystem();
         var controller = new LevelController { stickmanPlayerTemplate = Assets.Get<Template>("Prefabs/Stick/Player")!, MapItemController = items, propSystem = props };

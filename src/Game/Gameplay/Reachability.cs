@@ -27,7 +27,7 @@ public class Reachability
     const float MaxSlope = 0.08f;
 
     /// <summary>Objects on the "Default" layer stop shots, but don't count as walls.</summary>
-    static readonly LayerSet WallLayers = Layers.Set("ground"), CoverLayers = Layers.Set("ground", "Default");
+    static readonly LayerSet WallLayers = Layers.CreateSet("ground"), CoverLayers = Layers.CreateSet("ground", "Default");
 
     readonly List<FireArea> _fires = [];
 
@@ -106,7 +106,7 @@ public class Reachability
             return false;
         position = floor.Point;
         float slope = Vector2.Dot(floor.Normal, -step);
-        bool isTooSlippery = slope >= 0 && floor.Collider.Surface.Friction <= LevelParts.Slippery.Friction || slope > MaxSlope && position.Y > startHeight && IsImmovable(floor.Collider);
+        bool isTooSlippery = slope >= 0 && floor.Collider.Surface.Friction <= LevelParts.SlipperySurface.Friction || slope > MaxSlope && position.Y > startHeight && IsImmovable(floor.Collider);
         return !isTooSlippery && !_fires.Exists(fire => fire.Enabled && Vector2.Distance(fire.Object.Position, floor.Point) < FireClearance);
     }
 

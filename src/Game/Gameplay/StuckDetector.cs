@@ -20,7 +20,7 @@ public class StuckDetector : Component, ISceneValidatable
 
     protected override void OnFrame()
     {
-        if (GameSystem.inst is not { IsPlaying: true, LevelTypeInfo.StuckTimeout: > 0 and var patience } level)
+        if (GameSystem.inst is not { IsPlaying: true, LevelTypeInfo.StuckTimeout: > 0 and var timeout } level)
             return;
         if (Input.AnyHeld || SController.PlayerFigure!.RagdollState.Value == StickRagdollState.Walk || level.CurrentLevelInfo.hasTimeLimit)
             _lastInputTime = Clock.Now;
@@ -28,7 +28,7 @@ public class StuckDetector : Component, ISceneValidatable
             (_lastPosition, _stuckSince) = (SController.PlayerFigure!.GetCurrentRootT().Position, Clock.Now);
         else if (SController.PlayerFigure!.State.Value == SCState.shoot_mode)
             _stuckSince += Clock.Delta;   // players can aim for as long as they like
-        else if (Clock.Now > _stuckSince + patience)
+        else if (Clock.Now > _stuckSince + timeout)
             level.ForgiveFall();
     }
 

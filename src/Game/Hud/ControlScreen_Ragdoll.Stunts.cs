@@ -46,7 +46,7 @@ public partial class ControlScreen_Ragdoll
         button.Button.IsPressed.OnChanged += (_, isPressed) =>
         {
             if (isPressed)
-                RunAfterTakeOff(() => Play(stunt));
+                RunAfterTakeOff(() => PlayStunt(stunt));
         };
         return button;
     }
@@ -55,11 +55,11 @@ public partial class ControlScreen_Ragdoll
     {
         _currentStuntIndex = NextStuntIndex;
         StuntInfoSO next = _stunts[_currentStuntIndex];
-        RunAfterTakeOff(() => Play(next));
+        RunAfterTakeOff(() => PlayStunt(next));
         ShowKeyOnNextStunt();
     }
 
-    void Play(StuntInfoSO stunt)
+    void PlayStunt(StuntInfoSO stunt)
     {
         EnableStandingMode(false);
         _stick.PlayStunt(stunt.StuntName, StuntTransitionTime);

@@ -19,7 +19,7 @@ public partial class ControlScreen_Ragdoll
     bool ShouldTeachShooting => GameSystem.inst is { HasEnded: false, CurrentLevelInfo.levelType: LevelType.killer } && Game.Data.Other.WeaponsDrawn < MaxDrawsWithHint && !_stick.physicsController.isHanging;
 
     /// <summary>The weapon's range in metres, or null if the player has no weapon or no ammo.</summary>
-    internal float? WeaponReach => WeaponButton.Button.Root.Object.Active && !IsOutOfAmmo ? _stick.Get<SWeaponController>()!.Reach : null;
+    internal float? WeaponReach => WeaponButton.Button.Root.Object.Active && !IsOutOfAmmo ? _stick.Get<SWeaponController>()!.WeaponRange : null;
 
     bool IsOutOfAmmo => _stick.Get<SWeaponController>()!.GetAmmoInfo() is { ammoCount: <= 0, totalAmmoCount: <= 0 };
 

@@ -101,18 +101,18 @@ public partial class GameplayUI
             level.ReturnToCheckpoint();
     }
 
-    static void OfferRestart(string message, Action onDecline)
+    static void OfferRestart(string messageKey, Action onDecline)
     {
         GameSystem level = GameSystem.inst;
-        UIContainer question = MessageScreen.YesNo(MFormat.Localize("Restart.Title"), MFormat.Localize(message), shouldRestart =>
+        UIContainer dialog = MessageScreen.YesNo(MFormat.Localize("Restart.Title"), MFormat.Localize(messageKey), shouldRestart =>
         {
             if (shouldRestart)
                 level.RestartLevel();
             else
                 onDecline();
         });
-        Clock.Pause(question);
-        question.OutlivesScene = false;   // the time limit may end the level while the dialog is open
+        Clock.Pause(dialog);
+        dialog.OutlivesScene = false;   // the time limit may end the level while the dialog is open
     }
 
     void TryPause()

@@ -86,7 +86,7 @@ public partial class GameplayUI : Component
         foreach (MButton button in _cornerButtons)
             button.SetClickThrough(CurrentScreen is ControlScreen_Weapon);   // players may want to shoot at something behind it
         PointerAim.Tick();
-        if (GameSystem.inst is { CanTryAgain: true } level && Array.Exists(level.DiedWhileAiming ? [InputAction.Retry] : RetryKeys, InputSystem.GetKeyDown))
+        if (GameSystem.inst is { CanTryAgain: true } level && Array.Exists(level.LostWhileAiming ? [InputAction.Retry] : RetryKeys, InputSystem.GetKeyDown))
             level.TryAgain();
         if (BloodOverlayImage.Enabled)
             ShowBlood(_bloodScreenAmount - Clock.Delta * bloodDecreaseSpeed);

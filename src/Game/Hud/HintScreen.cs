@@ -29,7 +29,7 @@ public class HintScreen : UIContainer<HintScreenData>
     {
         Group.Alpha = 0;
         HintText.Text = Data.Text;
-        HintRectT.Extra = new Vector2(HintText.Width, HintText.Height) + 2 * TextPadding;
+        HintRectT.ExtraSize = new Vector2(HintText.Width, HintText.Height) + 2 * TextPadding;
         OnTick();
     }
 
@@ -49,7 +49,7 @@ public class HintScreen : UIContainer<HintScreenData>
     void Draw()
     {
         float scale = ScreenManager.inst.Canvas.Factor;
-        Data.Target.Corners(_corners);
+        Data.Target.GetCorners(_corners);
         Vector2 center = (_corners[0] + _corners[2]) / 2, size = _corners[2] - _corners[0], boxSize = HintRectT.Size * scale;
         var directionToTarget = new Vector2(center.X < App.Size.X / 2 ? -1 : 1, center.Y < App.Size.Y / 2 ? -1 : 1);
         HintRectT.Object.Position = center - directionToTarget * (new Vector2(Margin * scale, Margin * scale + size.Y / 2) + boxSize / 2);

@@ -26,7 +26,7 @@ static class HudParts
     public static void Bounce(this SceneObject part) => part.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
 
     /// <summary>Creates a dialog that interrupts or ends a level. The player's figure peeks over its top edge, in one of the moods listed at <see cref="PeekingPortrait.Build"/>.</summary>
-    public static SceneObject CreateDialog(UIContainer screen, string mood, Label title, params Element[] body) => UiKit.PeekingDialog(screen, PeekingPortrait.Build(mood), title, body);
+    public static SceneObject CreateDialog(UIContainer screen, string mood, Label title, params UiElement[] body) => UiKit.PeekingDialog(screen, PeekingPortrait.Build(mood), title, body);
 
     /// <summary>Adds a tag that tutorial steps can use to find the object.</summary>
     public static T Tagged<T>(this T target, string tag) where T : Destroyable

@@ -100,11 +100,11 @@ static class HudTemplates
         hint.OnClickEvent += () => Array.Find([rescueButton, hud.RestartButton, hud.CheckpointButton], static button => button.Object.ActiveInScene)!.Click();
         hud.StuckAdvisor = new StuckAdvisor
         {
-            Hint = hint.Object, MainKey = UiKit.KeyCap(InputAction.Shoot).Object, RescueButton = rescueButton,
-            Buttons = UiKit.Row(rescueButton, hud.RestartButton, hud.CheckpointButton).Tagged("WaysBack"),
+            Hint = hint.Object, MainKeyCap = UiKit.KeyCap(InputAction.Shoot).Object, RescueButton = rescueButton,
+            RetryButtons = UiKit.Row(rescueButton, hud.RestartButton, hud.CheckpointButton).Tagged("WaysBack"),
         };
-        hint.Root.Object.Add(hud.StuckAdvisor.MainKey);
-        SceneObject group = UiKit.Row(hud.StuckAdvisor.Hint, hud.StuckAdvisor.Buttons, hud.ExitButton);
+        hint.Root.Object.Add(hud.StuckAdvisor.MainKeyCap);
+        SceneObject group = UiKit.Row(hud.StuckAdvisor.Hint, hud.StuckAdvisor.RetryButtons, hud.ExitButton);
         group.Active = false;
         group.Add(hud.StuckAdvisor);
         return group;
@@ -115,7 +115,7 @@ static class HudTemplates
     {
         button.Text = UiKit.Tag("", Palette.Cream);
         button.Text.Color = Palette.Ink;
-        SceneObject badge = ((Element)button.Text).Object;
+        SceneObject badge = ((UiElement)button.Text).Object;
         badge.Add(UiRect.At(Anchor.TopLeft, new(34, 28), new(-8, 10)).Floating());
         badge.Add(new FitContent { Width = true });
         return button.With(badge);

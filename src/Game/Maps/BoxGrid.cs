@@ -6,12 +6,12 @@ sealed class BoxGrid
     const float CellSize = 4,   // metres
         MaxIndexedSize = 32;   // metres; larger boxes would fill too many cells, so they are kept in a separate list
 
-    readonly List<Box> _all = [], _largeBoxes = [];
+    readonly List<Box> _allBoxes = [], _largeBoxes = [];
     readonly Dictionary<(int X, int Y), List<Box>> _cells = [];
 
     public void Add(Box box)
     {
-        _all.Add(box);
+        _allBoxes.Add(box);
         if (IsLarge(box))
             _largeBoxes.Add(box);
         else
@@ -22,7 +22,7 @@ sealed class BoxGrid
     /// <summary>Counts the boxes that overlap this one. Stops as soon as there are more than the limit.</summary>
     public int CountOverlaps(Box box, int limit)
     {
-        IEnumerable<Box> candidates = IsLarge(box) ? _all : _largeBoxes.Concat(GetCells(box).SelectMany(cell =>
+        IEnumerable<Box> candidates = IsLarge(box) ? _allBoxes : _largeBoxes.Concat(GetCells(box).SelectMany(cell =>
             (_cells.GetValueOrDefault(cell) ?? []).Where(other => GetCell(Vector2.Max(box.Low, other.Low)) == cell)));   // count each box only once, even if it shares several cells with this one
         return candidates.Where(box.Overlaps).Take(limit + 1).Count();
     }

@@ -10,7 +10,7 @@ public class MapTagListDrawer : Component
         {
             Label chip = UiKit.Tag().Sized(height: 36);
             (chip.Text, chip.FontSize) = (MFormat.MapTagName(description.Id), 18);
-            Object.Add(((Element)chip).Object);
+            Object.Add(((UiElement)chip).Object);
         }
     }
 

@@ -7,18 +7,18 @@ namespace Mirevale.Workshop;
 /// <summary>Script commands for the workshop.</summary>
 static class WorkshopCommands
 {
-    static int _maps;
-    static Task _count = Task.CompletedTask;
+    static int _mapCount;
+    static Task _countTask = Task.CompletedTask;
 
     /// <summary>The number of maps in the workshop. Reading it only starts a request, so the number is updated a moment later.</summary>
     [Probe("workshop.maps")]
-    static int Maps
+    static int MapCount
     {
         get
         {
-            if (_count.IsCompleted)
-                _count = Count();
-            return _maps;
+            if (_countTask.IsCompleted)
+                _countTask = CountMaps();
+            return _mapCount;
         }
     }
 
@@ -26,7 +26,7 @@ static class WorkshopCommands
     [Command("workshop.open")]
     static async Task Open(string name)
     {
-        MapDto map = (await List(name))?.Maps?.FirstOrDefault() ?? throw new ArgumentException($"There is no map '{name}' in the workshop.");
+        MapDto map = (await SearchMaps(name))?.Maps?.FirstOrDefault() ?? throw new ArgumentException($"There is no map '{name}' in the workshop.");
         MapManager.inst.TryOpenOnlineMap(map);
     }
 
@@ -34,15 +34,15 @@ static class WorkshopCommands
     [Command("workshop.download")]
     static Task Download() => Scenes.First<PublishedMapScreen>()!.Download();
 
-    static async Task Count()
+    static async Task CountMaps()
     {
-        _maps = (await List(""))?.PageData?.TotalResults ?? 0;
+        _mapCount = (await SearchMaps(""))?.PageData?.TotalResults ?? 0;
         await After.RealSeconds(0.5);
     }
 
-    static async Task<ListMapsResponse?> List(string name) =>
+    static async Task<ListMapsResponse?> SearchMaps(string name) =>
         (await Network.ApiClient!.ListMaps(new() { RankingPreset = MapRankingType.Search, SearchArgs = new() { SearchString = name, SearchPeriod = SearchPeriod.All } })).Value;
 
     [AtStart]
-    static void Reset() => (_maps, _count) = (0, Task.CompletedTask);
+    static void Reset() => (_mapCount, _countTask) = (0, Task.CompletedTask);
 }

@@ -10,7 +10,7 @@ public sealed class Mailer(ServerFolder folder, ILogger<Mailer> log)
 {
     const int ImplicitTlsPort = 465;   // the port for connections that use TLS from the start instead of STARTTLS
 
-    static readonly Localized<VerificationEmailText> Texts = new("Letters.json");
+    static readonly LocalizedTexts<VerificationEmailText> Texts = new("Letters.json");
 
     /// <summary>How long to wait for the mail server. Must be shorter than the game's own timeout, so slower emails are assumed to have been sent.</summary>
     static readonly TimeSpan SendTimeout = TimeSpan.FromSeconds(4);

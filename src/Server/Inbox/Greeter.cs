@@ -9,7 +9,7 @@ public sealed class Greeter(SqliteConnection db, InboxStore inbox, ServerKind ki
 {
     const string Topic = "Welcome";
 
-    static readonly Localized<GreeterText> Texts = new("Greetings.json");
+    static readonly LocalizedTexts<GreeterText> Texts = new("Greetings.json");
 
     /// <summary>Sends a welcome message on the first login, and a gift the first time the player returns on another day.</summary>
     public void Greet(int player, string? language)

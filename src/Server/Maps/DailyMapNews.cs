@@ -7,7 +7,7 @@ namespace Mirevale.Server.Maps;
 /// <summary>Creates the first news page, which features the map of the day. The daily change triggers the news badge, which brings players back.</summary>
 public sealed class DailyMapNews(MapCatalogue catalogue, FeaturedMaps featuredMaps, Database database, TimeProvider time)
 {
-    static readonly Localized<DailyMapText> Texts = new("TodaysMap.json");
+    static readonly LocalizedTexts<DailyMapText> Texts = new("TodaysMap.json");
 
     /// <summary>Creates the page, or returns null if there are no maps yet.</summary>
     public async Task<JObject?> CreatePage(Viewer viewer, CancellationToken cancellationToken)

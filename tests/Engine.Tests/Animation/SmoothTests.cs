@@ -11,7 +11,7 @@ public class SmoothTests
             var positions = new float[8];
             for (int i = 0; i < frameRate * 2; i++)
             {
-                position = Smooth.Damp(ref speed, position, 10, time: 0.5f, 1f / frameRate);
+                position = DampedSpring.MoveTowards(ref speed, position, 10, time: 0.5f, 1f / frameRate);
                 if (i % (frameRate / 4) == frameRate / 4 - 1)
                     positions[i / (frameRate / 4)] = position;
             }

@@ -19,7 +19,7 @@ public class AudioTests
 
         source.Volume = 0.5f;
         Assert.Equal((-26.02, -26.02), Render());
-        AudioOut.Set("MasterVolume", -6);
+        AudioOut.SetVolume("MasterVolume", -6);
         Assert.Equal((-32.02, -32.02), Render());
         source.Mute = true;
         Assert.Equal((double.NegativeInfinity, double.NegativeInfinity), Render());
@@ -55,7 +55,7 @@ public class AudioTests
     {
         using ContentFolder folder = CreateContent(Tone);
         if (slowMotion)
-            AudioOut.Blend("Slow", 0);
+            AudioOut.FadeToSnapshot("Slow", 0);
         var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#tone"), Pitch = pitch, Group = "World" };
         Scenes.Active.Add(new SceneObject("Tone") { source });
         source.Play();
@@ -185,7 +185,7 @@ public class AudioTests
         source.Play();
         for (int change = 0; change < 8; change++)
         {
-            AudioOut.Blend(change % 2 == 0 ? "Slow" : "Plain", 0.1f);
+            AudioOut.FadeToSnapshot(change % 2 == 0 ? "Slow" : "Plain", 0.1f);
             float[] output = Record(0.25f);
             Assert.All(output.Skip(2).Zip(output), static pair => Assert.Equal(pair.Second, pair.First, 0.03f));   // a wave of this tone spans 109 samples, so neighbours differ little
         }

@@ -150,6 +150,6 @@ public class AssetsTests
             a/syntax.json: Unexpected character encountered while parsing value: }. Path 'x', line 1, position 7.
             a/values.json, line 2: amout: Price has no public field or settable property 'amout'.
             a/values.json, line 3: Next: There is no ProductInfo 'Content/Axe'.
-            """, string.Join('\n', Assets.Check().Order(StringComparer.Ordinal)));
+            """, string.Join('\n', Assets.Validate().Order(StringComparer.Ordinal)));
     }
 }

@@ -23,7 +23,7 @@ public class TextureTests
         Texture decoded = Texture.Decode(CreateFlag().EncodePng())!;
         Assert.Equal((4, 2), (decoded.Width, decoded.Height));
         Assert.Equal(CreateFlag().Pixels, decoded.Pixels);
-        Assert.Equal(CreateFlag().Pixels, Texture.DecodeForDisplay(CreateFlag().EncodePng())!.TakeChanges().Single().Levels[0].GetRgbaPixels());
+        Assert.Equal(CreateFlag().Pixels, Texture.DecodeForDisplay(CreateFlag().EncodePng())!.TakeChanges().Single().Mipmaps[0].GetRgbaPixels());
         Texture jpeg = Texture.Decode(CreateFlag().Resize(64, 32).EncodeJpeg())!;
         Assert.True(jpeg.Pixels[0] is var bottomLeft && (bottomLeft & 255) > 200 && (bottomLeft >> 8 & 255) < 60);
     }

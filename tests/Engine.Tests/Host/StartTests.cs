@@ -13,7 +13,7 @@ public class StartTests
                 var opened = new List<string>();
                 SpinWait.SpinUntil(() =>
                 {
-                    if (first.Take() is { } request)
+                    if (first.TakeRequest() is { } request)
                         opened.Add(request);
                     return opened.Count == 2;
                 }, 60_000);
@@ -47,7 +47,7 @@ public class StartTests
     public void Command_line_options_are_parsed_or_rejected()
     {
         StartOptions options = StartOptions.Read(new(["--scene", "Harbor", "a.map", "--size", "640x360", "--seed", "-7", "--shot", "a.png", "--dev"]));
-        Assert.Equal(("Harbor", "a.map", new(640, 360), -7, "a.png", true, true), (options.Scene, options.OpenRequests.Single(), options.Size, options.Seed, options.Shot, options.Headless, options.DeveloperMode));
+        Assert.Equal(("Harbor", "a.map", new(640, 360), -7, "a.png", true, true), (options.Scene, options.OpenRequests.Single(), options.Size, options.Seed, options.ScreenshotPath, options.Headless, options.DeveloperMode));
         foreach (string invalid in (string[])["--sede 7", "--seed", "--seed x", "--size 640", "--size 0x9", "--rate 0", "--date noon"])
             Assert.Throws<FormatException>(() => StartOptions.Read(new(invalid.Split(' '))));
     }

@@ -14,7 +14,7 @@ public class InputTests
     {
         for (int i = 0; i < 2; i++)
         {
-            Input.Queue.Press(Key.Space, true); Input.Queue.Press(Key.Space, false);
+            Input.Queue.SetKey(Key.Space, true); Input.Queue.SetKey(Key.Space, false);
             Input.Queue.Finger(0, TouchPhase.Began, PositionA); Input.Queue.Finger(0, TouchPhase.Ended, PositionB);
         }
         var states = new List<string>();
@@ -31,13 +31,13 @@ public class InputTests
     [Fact]
     public void Losing_focus_releases_everything()
     {
-        Input.Queue.Press(Key.Right, true);
+        Input.Queue.SetKey(Key.Right, true);
         Input.Queue.MouseButton(1, true);
         Input.Queue.Finger(0, TouchPhase.Began, PositionA);
         Loop.Frame(3);
-        Input.Queue.Press(Key.Space, true);
+        Input.Queue.SetKey(Key.Space, true);
         Input.Queue.Finger(3, TouchPhase.Began, PositionB);
-        Input.Queue.Focus(false);
+        Input.Queue.SetFocus(false);
         Loop.Frame(1);
         Assert.True(Input.Held(Key.Right) && Input.Held(Key.Space) && Input.MouseHeld(0) && Input.MouseHeld(1));
         Loop.Frame(1);
@@ -69,11 +69,11 @@ public class InputTests
     [Fact]
     public void Typing_hides_all_keys_but_Escape_from_the_game()
     {
-        Input.Queue.Press(Key.Right, true);
+        Input.Queue.SetKey(Key.Right, true);
         Loop.Frame(1);
         Input.IsTyping = true;
-        Input.Queue.Press(Key.A, true);
-        Input.Queue.Press(Key.Escape, true);
+        Input.Queue.SetKey(Key.A, true);
+        Input.Queue.SetKey(Key.Escape, true);
         Loop.Frame(1);
         Assert.True(Input.Released(Key.Right) && Input.Pressed(Key.Escape));
         Assert.False(Input.Held(Key.Right) || Input.Held(Key.A));

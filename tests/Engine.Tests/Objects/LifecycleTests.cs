@@ -135,8 +135,8 @@ public sealed class LifecycleTests : IDisposable
         Loop.Frame(2);
         if (parent.Children.Count > 0)
             parent.Children[0].SetParent(null);
-        Input.Queue.Focus(false);
-        Input.Queue.Pause(true);
+        Input.Queue.SetFocus(false);
+        Input.Queue.SetMinimised(true);
         Loop.Frame(2);
         Loop.End();
         string[] names = ["child", "self"];

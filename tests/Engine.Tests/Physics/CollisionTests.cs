@@ -11,16 +11,16 @@ public sealed class CollisionTests
     {
         { "bullets hit a fixed wall", (bullets, _) => Throw(bullets, ForceKind.VelocityChange) },
         { "a force accelerates the bullets in a single step", (bullets, _) => Throw(bullets, ForceKind.Force) },
-        { "bullets that collide continuously hit a movable wall", (bullets, wall) => { wall.Object.Add(new Body { Mass = 1e4f }); Throw(bullets, ForceKind.VelocityChange, fast: true); } },
+        { "bullets that collide continuously hit a movable wall", (bullets, wall) => { wall.Object.Add(new Body { Mass = 1e4f }); Throw(bullets, ForceKind.VelocityChange, collidesContinuously: true); } },
         { "a movable wall that collides continuously hits the bullets", (_, wall) => wall.Object.Add(new Body { Mass = 1e4f, Velocity = new(-150, 0), CollidesContinuously = true }) },
         { "a kinematic wall hits the bullets", (_, wall) => wall.Object.Add(new Body { Kinematic = true, Velocity = new(-150, 0) }) },
     };
 
-    static void Throw(Body[] bullets, ForceKind kind, bool fast = false)
+    static void Throw(Body[] bullets, ForceKind kind, bool collidesContinuously = false)
     {
         foreach (Body bullet in bullets)
         {
-            bullet.CollidesContinuously = fast;
+            bullet.CollidesContinuously = collidesContinuously;
             bullet.AddForce(new(kind == ForceKind.Force ? 150 * bullet.Mass / Clock.Step : 150, 0), kind);
         }
     }
@@ -43,7 +43,7 @@ public sealed class CollisionTests
     [Fact]
     public void An_invalid_force_affects_no_other_bodies()
     {
-        Begin(floor: true);
+        Begin(hasFloor: true);
         Body invalid = AddBody(Shape.Box(1, 1), new(0, 0.5f)), upper = AddBody(Shape.Box(1, 1), new(0, 1.5f)), invalidInAir = AddBody(Shape.Box(1, 1), new(5, 9)), attached = AddBody(Shape.Box(1, 1), new(7, 9)), unaffected = AddBody(Shape.Box(1, 1), new(20, 2));
         invalidInAir.Object.Add(new WeldJoint { OtherBody = attached });
         Run(0.2);
@@ -121,7 +121,7 @@ public sealed class CollisionTests
             Assert.Equal(MathF.Abs(Convex.Area(star)), Shape.Solid(star, new(5, 5), 30).Pieces.Sum(piece => Convex.Area(piece.Corners)), 0.02f);
         }
         Vector2[] ring = [.. Enumerable.Range(0, 11).Select(i => Geometry.Direction(i * 360 / 11f))];
-        Piece[] tangle = Shape.Solid(Enumerable.Range(0, 11).Select(i => ring[i * 3 % 11])).Pieces;   // crosses itself, so the shape is its convex hull
+        ShapePiece[] tangle = Shape.Solid(Enumerable.Range(0, 11).Select(i => ring[i * 3 % 11])).Pieces;   // crosses itself, so the shape is its convex hull
         Assert.Equal(Convex.Area(ring), tangle.Sum(piece => Convex.Area(piece.Corners)), 0.01f);
         Assert.All(tangle, piece => Assert.InRange(piece.Corners.Length, 3, 8));
         Assert.Throws<ArgumentException>(() => Shape.Solid([new(0, 0), new(1, 1), new(1, 1)]));
@@ -145,12 +145,12 @@ public sealed class CollisionTests
         };
         string[] nonColliding = ["rope", "rails", "canopy", "decoration"];
         string[] names = [.. unaffected.Keys, .. nonColliding];
-        Assert.Equal(Enumerable.Range(0, 12), names.Select(Layers.Number));
+        Assert.Equal(Enumerable.Range(0, 12), names.Select(Layers.GetNumber));
         foreach (string a in names)
-            Assert.Equal(nonColliding.Contains(a) ? names : [.. unaffected[a], .. nonColliding], names.Where(b => !Layers.CanCollide(Layers.Number(a), Layers.Number(b))));
-        Assert.Equal(new(0b110), Layers.Set("ground", "grabable"));
+            Assert.Equal(nonColliding.Contains(a) ? names : [.. unaffected[a], .. nonColliding], names.Where(b => !Layers.CanCollide(Layers.GetNumber(a), Layers.GetNumber(b))));
+        Assert.Equal(new(0b110), Layers.CreateSet("ground", "grabable"));
         Assert.Empty(content.Errors);
-        Layers.Number("sky");
+        Layers.GetNumber("sky");
         Assert.Single(content.Errors);
     }
 

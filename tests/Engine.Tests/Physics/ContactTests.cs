@@ -28,7 +28,7 @@ public sealed class ContactTests
     [Fact]
     public void Both_bodies_receive_the_contact_and_its_impulse()
     {
-        Begin(floor: true);
+        Begin(hasFloor: true);
         var contacts = new List<(Vector2 Velocity, Vector2 Impulse, float Strength, int Points, Vector2 Normal, bool IsFloor)>();
         ContactRecorder CreateRecorder() => new((eventName, c, other) =>
         {
@@ -71,7 +71,7 @@ public sealed class ContactTests
     [MemberData(nameof(WaysToEndContact))]
     public void The_other_body_is_told_when_a_contact_ends(string description, Action<Body> endContact)
     {
-        Begin(floor: true);
+        Begin(hasFloor: true);
         Layers.SetCollision(0, 9, false);
         ContactRecorder recorder = Scenes.Active.Roots[0].Add(new ContactRecorder());
         Body body = AddBody(Shape.Box(1, 1), new(0, 0.5f));
@@ -106,7 +106,7 @@ public sealed class ContactTests
     [Fact]
     public void Contact_listeners_can_create_and_destroy_anything()
     {
-        Begin(floor: true);
+        Begin(hasFloor: true);
         var errors = new List<string>();
         EngineLog.Sink = (_, text) => errors.Add(text);
         var bodies = new List<Body>();
@@ -151,7 +151,7 @@ public sealed class ContactTests
     [Fact]
     public void Destroyed_objects_leave_nothing_behind()
     {
-        Begin(floor: true);
+        Begin(hasFloor: true);
         Run(0.02);
         (int, int, int) Count() => (Simulation.World.BodyList.Count, Simulation.World.ProxyCount, Simulation.World.JointList.Count);
         (int, int, int) before = Count();

@@ -22,9 +22,9 @@ sealed class Figure
     public readonly HingeJoint?[] Hinges = new HingeJoint?[Limbs.Length];
 
     /// <summary>Mirroring the figure also mirrors its joint limits, but callers must mirror the springs' targets themselves.</summary>
-    public Figure(Vector2 at, int layer, float stiffness = 30, float damper = 1, bool mirrored = false)
+    public Figure(Vector2 at, int layer, float stiffness = 30, float damper = 1, bool isMirrored = false)
     {
-        Root = new("figure", at, flipped: mirrored);
+        Root = new("figure", at, flipped: isMirrored);
         var objects = new SceneObject[Limbs.Length];
         for (int i = 0; i < Limbs.Length; i++)
         {
@@ -41,7 +41,7 @@ sealed class Figure
             {
                 OtherBody = Bodies[limb.Parent],
                 OtherAnchor = objects[limb.Parent].ToLocal(Root.ToWorld(new(limb.X, limb.Y))),
-                Limits = mirrored ? new(-limb.Max, -limb.Min) : new(limb.Min, limb.Max),
+                Limits = isMirrored ? new(-limb.Max, -limb.Min) : new(limb.Min, limb.Max),
                 Spring = new(stiffness, damper),
             });
         }

@@ -40,7 +40,7 @@ public sealed class FigureTests
     public void Mirrored_figures_move_as_mirror_images()
     {
         Begin();
-        Figure[] figures = [new(new(-3, 0), LimbLayer), new(new(3, 0), LimbLayer, mirrored: true)];
+        Figure[] figures = [new(new(-3, 0), LimbLayer), new(new(3, 0), LimbLayer, isMirrored: true)];
         foreach ((Figure figure, int side) in figures.Zip([1, -1]))
         {
             figure.Bodies[2].Kinematic = true;

@@ -87,7 +87,7 @@ public sealed class JointTests
             new HingeJoint { Anchor = new(0, 0.2f), Spring = new(stiffness, 0.01f, 30) },
             new SpringJoint { Anchor = new(0, 0.2f), Max = 0.1f, Stiffness = stiffness, Damper = 0.1f },
             new SlideJoint { Axis = 90, Drive = new(stiffness, 0.1f), Target = 0.2f },
-            new SlideJoint { Axis = 90, Drive = new(stiffness, 0.1f), Target = 0.2f, TurnsFreely = true },
+            new SlideJoint { Axis = 90, Drive = new(stiffness, 0.1f), Target = 0.2f, RotatesFreely = true },
             new AngleDrive { Stiffness = stiffness, Damper = 0.01f, Target = 30 },
         ];
         for (int i = 0; i < joints.Length; i++)
@@ -200,7 +200,7 @@ public sealed class JointTests
     {
         Begin();
         Body piston = AddBody(Shape.Box(1, 0.3f), mass: 5);
-        var slide = new SlideJoint { OtherAnchor = default, Anchor = default, Axis = 90, TurnsFreely = turnsFreely, Drive = new(750, 100), Target = 3 };
+        var slide = new SlideJoint { OtherAnchor = default, Anchor = default, Axis = 90, RotatesFreely = turnsFreely, Drive = new(750, 100), Target = 3 };
         piston.Object.Add(slide);
         piston.AddForce(new(50, 0), ForceKind.Impulse);
         Run(3);
@@ -273,7 +273,7 @@ public sealed class JointTests
         {
             Body wheel = AddBody(Shape.Circle(0.4f), new(-8 + x, 0.75f), mass: 2);
             wheel.Get<Collider>()!.Surface = new(Friction: 1.2f);
-            wheel.Object.Add(new SlideJoint { OtherBody = car, Anchor = default, OtherAnchor = new(x, -0.55f), Axis = 90, Min = -0.3f, Max = 0.3f, TurnsFreely = true, Drive = new(1200, 60) });
+            wheel.Object.Add(new SlideJoint { OtherBody = car, Anchor = default, OtherAnchor = new(x, -0.55f), Axis = 90, Min = -0.3f, Max = 0.3f, RotatesFreely = true, Drive = new(1200, 60) });
             return wheel;
         })];
         float maxTilt = 0;

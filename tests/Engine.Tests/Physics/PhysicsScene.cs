@@ -5,10 +5,10 @@ namespace Engine.Tests.Physics;
 /// <summary>Builds small physics scenes and simulates them, one step per frame.</summary>
 static class PhysicsScene
 {
-    public static void Begin(bool floor = false)
+    public static void Begin(bool hasFloor = false)
     {
         Loop.Begin();
-        if (floor)
+        if (hasFloor)
             AddCollider(Shape.Box(200, 2), new(0, -1));
     }
 

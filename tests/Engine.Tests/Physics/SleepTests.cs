@@ -43,7 +43,7 @@ public sealed class SleepTests
     [Fact]
     public void Triggers_notice_sleeping_bodies_they_move_to()
     {
-        Begin(floor: true);
+        Begin(hasFloor: true);
         Body body = AddBody(Shape.Box(1, 1), new(0, 0.5f));
         Run(3);
         Collider zone = AddCollider(Shape.Box(2, 2));
@@ -83,7 +83,7 @@ public sealed class SleepTests
     [Fact]
     public void Bodies_that_fall_out_of_the_world_sleep_until_they_are_moved()
     {
-        Begin(floor: true);
+        Begin(hasFloor: true);
         Body upper = AddBody(Shape.Circle(0.2f), new(150, 0)), lower = AddBody(Shape.Circle(0.2f), new(150, -1));
         lower.Object.Add(new HingeJoint { OtherBody = upper, OtherAnchor = default });
         Run(4);

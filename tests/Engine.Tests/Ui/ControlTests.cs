@@ -35,7 +35,7 @@ public class ControlTests : IDisposable
     public void Toggles_can_destroy_themselves()
     {
         SceneObject mark = new("mark");
-        Toggle toggle = ShowControl(new Toggle { Mark = mark, Changed = _ => Assert.Fail("It is only being built."), On = true }, mark);
+        Toggle toggle = ShowControl(new Toggle { Mark = mark, Changed = _ => Assert.Fail("It is only being built."), IsOn = true }, mark);
         toggle.SetWithoutNotify(false);
         toggle.Changed = forward =>
         {
@@ -45,9 +45,9 @@ public class ControlTests : IDisposable
         };
         Assert.False(mark.Active);
         Tap(new(50, 50));
-        Assert.True(toggle.On && mark.Active);
+        Assert.True(toggle.IsOn && mark.Active);
         toggle.SetWithoutNotify(false);
-        toggle.On = true;
+        toggle.IsOn = true;
         Tap(new(50, 50));
         Tap(new(50, 50));
         Assert.Equal("True True False", string.Join(' ', Events));
@@ -58,7 +58,7 @@ public class ControlTests : IDisposable
     public void Sliders_follow_the_finger()
     {
         SceneObject knob = new("knob") { UiRect.At(Anchor.Center, new(20, 20)) }, filled = new("filled");
-        Slider slider = ShowControl(new Slider { Value = 5, High = 10, WholeNumbers = true, Knob = knob, Filled = filled }, filled, knob);
+        Slider slider = ShowControl(new Slider { Value = 5, High = 10, WholeNumbers = true, Knob = knob, FilledTrack = filled }, filled, knob);
         slider.Changed = value => Events.Add($"{value}");
         Assert.Equal((100, 100), (knob.Position.X, filled.Get<UiRect>()!.Size.X));
         Touch((TouchPhase.Began, new(140, 50)), (TouchPhase.Moved, new(150, 50)), (TouchPhase.Moved, new(900, 50)), (TouchPhase.Ended, new(900, 50)));
@@ -73,7 +73,7 @@ public class ControlTests : IDisposable
         SceneObject rows = new("rows") { new Column() }, handle = new("handle") { new Image() };
         for (int i = 0; i < 10; i++)
             rows.Add(new SceneObject($"{i}") { new LayoutSize(height: 50) });
-        ScrollView view = ShowControl(new ScrollView(), rows, new SceneObject("bar") { new UiRect { AnchorLow = Anchor.BottomRight, AnchorHigh = Anchor.TopRight, Extra = new(10, 0) }, new ScrollBar(), handle });
+        ScrollView view = ShowControl(new ScrollView(), rows, new SceneObject("bar") { new UiRect { AnchorLow = Anchor.BottomRight, AnchorHigh = Anchor.TopRight, ExtraSize = new(10, 0) }, new ScrollBar(), handle });
         view.Changed = at => Events.Add($"{at.Y:0.00}");
         float GetTop() => rows.Get<UiRect>()!.Rect.High.Y + rows.Position.Y;
         Assert.Equal((100, new(0, 1), 24), (GetTop(), view.Position, handle.Get<UiRect>()!.Size.Y));
@@ -99,9 +99,9 @@ public class ControlTests : IDisposable
     static void Press(params Key[] keys)
     {
         foreach (Key key in keys)
-            Input.Queue.Press(key, true);
+            Input.Queue.SetKey(key, true);
         foreach (Key key in keys)
-            Input.Queue.Press(key, false);
+            Input.Queue.SetKey(key, false);
         Loop.Frame(2);
     }
 
@@ -146,7 +146,7 @@ public class ControlTests : IDisposable
     public void The_caret_moves_through_wrapped_lines()
     {
         TextField field = ShowControl(new TextField { Lines = 3 });
-        field.Edit();
+        field.StartEditing();
         Input.Queue.Type("one<two");
         Press(Key.Enter);
         Input.Queue.Type("three");
@@ -159,9 +159,9 @@ public class ControlTests : IDisposable
         Loop.Frame(1);
         Assert.Equal("one<two!\n-three", field.Text);
 
-        field.End();
+        field.EndEditing();
         field.Text = "a text that is wider than its field";
-        field.Edit();
+        field.StartEditing();
         Press(Key.Home);
         Input.Queue.Type("|");
         Loop.Frame(1);
@@ -212,7 +212,7 @@ public class ControlTests : IDisposable
     {
         TextField field = ShowControl(new TextField { Changed = _ => throw new InvalidOperationException() });
         EngineLog.Sink = (_, text) => Events.Add(text.Split(": ")[0]);
-        field.Edit();
+        field.StartEditing();
         Input.Queue.Type("a");
         Input.Queue.Type("b");
         Loop.Frame(1);

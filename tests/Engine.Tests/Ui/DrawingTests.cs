@@ -58,7 +58,7 @@ public class DrawingTests
             rows.Add(new SceneObject("row")
             {
                 new LayoutSize(height: 60), new Image { Color = Color.Parse("#45367F") }, counters[^1], new Row { Padding = 8 },
-                new SceneObject("icon") { new LayoutSize(48, 48), new Image { Mode = ImageMode.Filled, Fill = 0.7f, Direction = FillDirection.Clockwise } },
+                new SceneObject("icon") { new LayoutSize(48, 48), new Image { Mode = ImageMode.Filled, Fill = 0.7f, FillDirection = FillDirection.Clockwise } },
                 new SceneObject("name") { new LayoutSize { Flexible = 1 }, new Label { Text = $"Row {i}" } },
             });
         }

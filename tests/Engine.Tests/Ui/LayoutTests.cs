@@ -17,8 +17,8 @@ public class LayoutTests
     static string DescribeRect(SceneObject canvasObject, SceneObject sceneObject)
     {
         Vector2[] canvas = new Vector2[4], corners = new Vector2[4];
-        canvasObject.Get<UiRect>()!.Corners(canvas);
-        sceneObject.Get<UiRect>()!.Corners(corners);
+        canvasObject.Get<UiRect>()!.GetCorners(canvas);
+        sceneObject.Get<UiRect>()!.GetCorners(corners);
         Vector2 low = (corners[0] - canvas[0]) / canvasObject.Get<Canvas>()!.Factor, size = (corners[2] - corners[0]) / canvasObject.Get<Canvas>()!.Factor;
         return FormattableString.Invariant($"{sceneObject.Name} {low.X:0.#},{low.Y:0.#} {size.X:0.#}x{size.Y:0.#}");
     }
@@ -72,7 +72,7 @@ public class LayoutTests
     /// <summary>Creates a page with margins and an empty list that grows with its rows.</summary>
     static (SceneObject Canvas, SceneObject List) CreatePage()
     {
-        SceneObject list = new("list") { new UiRect { AnchorLow = Anchor.TopLeft, AnchorHigh = Anchor.TopRight, Pivot = Anchor.Top, Extra = default }, new Column { Padding = 10, Spacing = 5 }, new FitContent() };
+        SceneObject list = new("list") { new UiRect { AnchorLow = Anchor.TopLeft, AnchorHigh = Anchor.TopRight, Pivot = Anchor.Top, ExtraSize = default }, new Column { Padding = 10, Spacing = 5 }, new FitContent() };
         return (new("canvas") { new Canvas(), new SceneObject("page") { UiRect.Fill(40), list } }, list);
     }
 
@@ -98,7 +98,7 @@ public class LayoutTests
 
         float factor = canvas.Get<Canvas>()!.Factor;
         Vector2[] corners = new Vector2[4];
-        list.Children[1].Get<UiRect>()!.Corners(corners);
+        list.Children[1].Get<UiRect>()!.GetCorners(corners);
         Vector2 topRight = new Vector2(width, height) - factor * new Vector2(50, 40 + 10 + textHeight + 5);
         Assert.Equal(0, Vector2.Distance(topRight, corners[2]), 0.01f);
         Assert.Equal(0, Vector2.Distance(topRight - factor * new Vector2(contentWidth - 20, 30), corners[0]), 0.01f);
@@ -178,7 +178,7 @@ public class LayoutTests
         SceneObject panel = AddChildren(CreatePanel(new Grid(), fitter), new SceneObject("a"));
         Scenes.Active.Add(new("canvas") { new Canvas(), panel });
         Assert.Equal(new(100), panel.Children[0].Get<UiRect>()!.Size);
-        panel.Get<UiRect>()!.Extra = new(600, 200);
+        panel.Get<UiRect>()!.ExtraSize = new(600, 200);
         _ = panel.Get<UiRect>()!.Size;
         Assert.Equal(0, fitter.CallCount);
         Loop.Frame(2);

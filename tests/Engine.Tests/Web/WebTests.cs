@@ -59,7 +59,7 @@ public sealed class WebTests : IDisposable
         Action<LogLevel, string> previousSink = EngineLog.Sink;
         EngineLog.Sink = (_, text) => lines.Add(text);
         (long, long) progress = default;
-        WebResponse response = Send(new() { Method = "POST", Address = Address, Seconds = null, Headers = { ["Content-Type"] = "text/plain", ["X-Key"] = "secret" }, Body = "hello"u8.ToArray(), Progress = (done, all) => progress = (done, all) });
+        WebResponse response = Send(new() { Method = "POST", Address = Address, TimeoutSeconds = null, Headers = { ["Content-Type"] = "text/plain", ["X-Key"] = "secret" }, Body = "hello"u8.ToArray(), Progress = (done, all) => progress = (done, all) });
         EngineLog.Sink = previousSink;
         Assert.Equal((403, "why?", "too young", (4, 4)), (response.Status, response.Text, response.Headers["x-reason"], progress));
         Assert.StartsWith("POST /maps?token=secret HTTP/1.1", _request);
@@ -73,7 +73,7 @@ public sealed class WebTests : IDisposable
     public void Responses_that_stall_time_out()
     {
         Respond("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nwh");
-        WebResponse response = Send(new() { Method = "PUT", Address = Address, Body = "hello"u8.ToArray(), Seconds = 0.3 });
+        WebResponse response = Send(new() { Method = "PUT", Address = Address, Body = "hello"u8.ToArray(), TimeoutSeconds = 0.3 });
         Assert.Equal((0, true), (response.Status, response.IsTimeout));
     }
 
@@ -82,7 +82,7 @@ public sealed class WebTests : IDisposable
     {
         Respond("");
         Loop.Begin();
-        Web.Send(new() { Address = Address, Seconds = 60 }).Forget();
+        Web.Send(new() { Address = Address, TimeoutSeconds = 60 }).Forget();
         long startTime = Stopwatch.GetTimestamp();
         Loop.End();
         Assert.InRange(Stopwatch.GetElapsedTime(startTime).TotalSeconds, 0, 30);
@@ -106,7 +106,7 @@ public sealed class WebTests : IDisposable
         })
         { IsBackground = true }.Start();
         Loop.Begin();
-        Task<WebResponse> response = Web.Send(new() { Method = "POST", Address = Address, Body = map, Seconds = 60 });
+        Task<WebResponse> response = Web.Send(new() { Method = "POST", Address = Address, Body = map, TimeoutSeconds = 60 });
         Loop.End();
         Assert.Equal(200, (await response).Status);
     }
@@ -117,7 +117,7 @@ public sealed class WebTests : IDisposable
     [InlineData("nowhere")]
     public void Unreachable_addresses_give_status_0(string address)
     {
-        WebResponse response = Send(new() { Address = address, Seconds = 60 });
+        WebResponse response = Send(new() { Address = address, TimeoutSeconds = 60 });
         Assert.Equal((0, false, ""), (response.Status, response.IsTimeout, response.Text));
         Assert.NotEmpty(response.Error);
     }

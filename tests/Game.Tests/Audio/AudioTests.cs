@@ -80,17 +80,17 @@ public sealed class AudioTests : IDisposable
     public void Explosions_make_the_music_quieter()
     {
         using Play play = Play.Start("Level01");
-        float before = AudioOut.Get("MusicVolume");
+        float before = AudioOut.GetVolume("MusicVolume");
         for (int i = 0; i < 2; i++)
         {
             EffectsManager.instance.SummonParticle<ExplosionParticle>(default, 0);
             play.Wait(0.07f);
-            Assert.Equal(before - 4, AudioOut.Get("MusicVolume"), 0.1f);
+            Assert.Equal(before - 4, AudioOut.GetVolume("MusicVolume"), 0.1f);
             play.Wait(0.4f);
-            Assert.InRange(AudioOut.Get("MusicVolume"), before - 3.5f, before - 0.5f);
+            Assert.InRange(AudioOut.GetVolume("MusicVolume"), before - 3.5f, before - 0.5f);
         }
         play.Wait(0.6f);
-        Assert.Equal(before, AudioOut.Get("MusicVolume"));
+        Assert.Equal(before, AudioOut.GetVolume("MusicVolume"));
     }
 
     [Fact]
@@ -125,14 +125,14 @@ public sealed class AudioTests : IDisposable
     public void Saved_volume_applies_from_the_start()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
         {
             (Game.Data.Settings.Volume, Game.Data.Settings.EnableMusic) = (0.5f, false);
             Game.DataManager.Save();
         }
         using Play next = Play.Start(options);
-        Assert.Equal((-6.02f, -80), (MathF.Round(AudioOut.Get("MasterVolume"), 2), AudioOut.Get("MusicVolume")));
+        Assert.Equal((-6.02f, -80), (MathF.Round(AudioOut.GetVolume("MasterVolume"), 2), AudioOut.GetVolume("MusicVolume")));
     }
 
     [Theory]

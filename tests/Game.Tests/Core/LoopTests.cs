@@ -49,9 +49,9 @@ public class LoopTests
         var pauses = new List<bool>();
         Game.Inst.OnGamePauseEvent += pauses.Add;
 
-        Assert.False(Saves(() => Input.Queue.Focus(false)));
-        Assert.True(Saves(() => Input.Queue.Pause(true)));
-        Assert.False(Saves(() => Input.Queue.Pause(false)));
+        Assert.False(Saves(() => Input.Queue.SetFocus(false)));
+        Assert.True(Saves(() => Input.Queue.SetMinimised(true)));
+        Assert.False(Saves(() => Input.Queue.SetMinimised(false)));
         Assert.Equal([true, false], pauses);
 
         bool Saves(Action action)
@@ -67,7 +67,7 @@ public class LoopTests
     public void Closing_the_window_saves()
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
-        var options = new StartOptions { Data = folder, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = folder, DeveloperMode = true };
         using (Play.Start(options))
             Game.Data.Stats.DailyIndex = 7;
         using (Play.Start(options))

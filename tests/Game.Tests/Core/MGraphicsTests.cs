@@ -9,7 +9,7 @@ public class MGraphicsTests
     public void Post_processing_is_off_until_the_player_enables_it()
     {
         using var folder = new TemporaryDataFolder();
-        Game.DataController = Saves.Start().GetController<DataContainerController_Game>()!;
+        Game.DataController = Saves.LoadWithDefaults().GetController<DataContainerController_Game>()!;
         var graphics = Scenes.Active.Add(new SceneObject()).Add(new MGraphics());
         Game.Data.Settings.EnablePostProcess = true;
 

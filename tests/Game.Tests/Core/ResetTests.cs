@@ -53,9 +53,9 @@ public class ResetTests
     public void A_reset_waits_for_map_imports()
     {
         using Play play = Play.Start();
-        play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
+        play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.MapId, "Mine"));
         play.Wait(1.2);
-        MapManager.MapsToImport.Enqueue(new() { Data = TestPackages.Map(name: "Theirs") });
+        MapManager.MapsToImport.Enqueue(new() { Data = TestPackages.CreatePackage(name: "Theirs") });
         play.Until(static () => MapManager.MapsToImport.Count == 0);
         Game root = Game.Inst;
         ResetTo(dailyIndex: 1, removeMaps: true);
@@ -99,7 +99,7 @@ public class ResetTests
     {
         using var folder = new TemporaryDataFolder();
         using var log = new EngineLogRecorder();
-        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = Files.Data, DeveloperMode = true };
         var states = new List<(int DailyIndex, string Preference)>();
         for (int frames = 0; ; frames++)
         {

@@ -109,5 +109,5 @@ public sealed class StartTests : IDisposable
         Assert.Null(Scenes.First<MessageScreen>());
     }
 
-    StartOptions Options(bool isDeveloper, string? scene = null) => new() { Data = _folder, DeveloperMode = isDeveloper, Scene = scene };
+    StartOptions Options(bool isDeveloper, string? scene = null) => new() { DataFolder = _folder, DeveloperMode = isDeveloper, Scene = scene };
 }

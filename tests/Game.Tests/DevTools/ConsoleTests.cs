@@ -71,7 +71,7 @@ public sealed class ConsoleTests : IDisposable
     {
         using (StartGame())
             Prefs.Set(Game.TutorialCompletedKey, 1);
-        using Play play = Play.Start(new StartOptions { Data = _folder });
+        using Play play = Play.Start(new StartOptions { DataFolder = _folder });
         play.Until(() => Game.IsMenu && Game.gameMode is { IsRunning: true });
         foreach (Key key in Enum.GetValues<Key>())
             play.Hold(key, 0.02);
@@ -150,7 +150,7 @@ public sealed class ConsoleTests : IDisposable
 
     Play StartGame()
     {
-        Play play = Play.Start(new StartOptions { Data = _folder, DeveloperMode = true });
+        Play play = Play.Start(new StartOptions { DataFolder = _folder, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         play.Frames(1);
         return play;

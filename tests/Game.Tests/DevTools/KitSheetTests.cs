@@ -47,7 +47,7 @@ public class KitSheetTests
     static bool IsOffScreen(Label label)
     {
         Vector2[] corners = new Vector2[4];
-        (label.GetInParents<ScrollView>() ?? (Component)label).Get<UiRect>()!.Corners(corners);
+        (label.GetInParents<ScrollView>() ?? (Component)label).Get<UiRect>()!.GetCorners(corners);
         return !Array.TrueForAll(corners, new Box(default, App.Size).Contains);
     }
 }

@@ -13,7 +13,7 @@ sealed class EditedMap(Play play, MapController map)
 
     public IReadOnlyList<MapObject> Objects => Editor.Map.Objects;
 
-    public string Selected => string.Join(' ', Editor.SelectedObjects.List.Select(mapObject => Editor.Map.Objects.IndexOf(mapObject)));
+    public string SelectedIndices => string.Join(' ', Editor.SelectedObjects.List.Select(mapObject => Editor.Map.Objects.IndexOf(mapObject)));
 
     public static EditedMap Open(Play play, string objects)
     {
@@ -46,7 +46,7 @@ sealed class EditedMap(Play play, MapController map)
         var tiles = new List<MapObjectSpawnButton>();
         Editor.UI.GetAllInChildren(tiles);
         UiRect tile = tiles.Find(tile => tile.Info == info)!.Get<UiRect>()!;
-        tile.GetInParents<ScrollView>()!.Show(tile.Object);
+        tile.GetInParents<ScrollView>()!.ScrollIntoView(tile.Object);
         play.Drag(tile.Object.ToWorld(tile.Rect.Center), ToPixel(x, y), 0.2);
     }
 

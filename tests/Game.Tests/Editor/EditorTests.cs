@@ -16,7 +16,7 @@ public class EditorTests
         using Play play = Play.Start();
         MapController map = play.WaitForResult(MapManager.inst.CreateNewMap());
         Open();
-        play.Until(() => Scenes.First<LocationMusic>() is { BaseLayer.IsPlaying: true });
+        play.Until(() => Scenes.First<ScreenMusic>() is { BaseLayer.IsPlaying: true });
         MapEditor.inst.Create(Game.contentManager.MapObjectInfos.Find(info => info.Type == MapObjectType.RunStage)!);
         play.Wait(0.5);
         Vector2 initialPosition = MapEditor.inst.Map.Objects[0].Object.Position, dragStart = MapEditor.inst.Camera.Camera.ToScreen(MapEditor.inst.GetSelectedObjectsBounds().center);
@@ -66,7 +66,7 @@ public class EditorTests
 
         EditedMap Import()
         {
-            var map = new EditedMap(play, play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main)));
+            var map = new EditedMap(play, play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.CreatePackage(), MapManager.MapStorageLocation.Main)));
             map.Open();
             return map;
         }

@@ -20,7 +20,7 @@ public class MapCreationTests
     public void Player_can_create_a_map_and_find_it_after_a_restart()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
         {
             play.Tap("Create");

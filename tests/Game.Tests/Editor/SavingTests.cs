@@ -42,7 +42,7 @@ public class SavingTests
     public void Closing_the_game_while_editing_loses_nothing()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = Files.Data, DeveloperMode = true };
         Guid id;
         using (Play play = Play.Start(options))
         {

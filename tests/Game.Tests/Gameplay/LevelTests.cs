@@ -121,7 +121,7 @@ public class LevelTests
             PlaythroughTests.Win(play);
             play.Wait(6);   // until the game has saved automatically
             Files.Flush();
-            JObject save = JObject.Parse(DataManager.Decrypt(Saves.Read(Saves.Game), new EngineLogger("Test")).JsonString);
+            JObject save = JObject.Parse(DataManager.Decrypt(Saves.Read(Saves.ProgressPath), new EngineLogger("Test")).JsonString);
             string[] paths = ["Levels[?(@.Id == 'Level01')].Wins", "Levels[?(@.Id == 'Level01')].BestStars", "Stats[?(@.Type == 'LevelComplete')].Value", "Stats[?(@.Type == 'UniqueLevelComplete')].Value"];
             Assert.Equal(expected, string.Join(' ', paths.Select(path => save.SelectToken("$.." + path))));
             GameSystem wonLevel = Level;
@@ -385,7 +385,7 @@ public class LevelTests
         play.Until(() => Controller.CurrentStage.Value == firstStage);
         play.Wait(1);
         Assert.Equal((false, SPController.PlayerJointStrength), (figure.isStunned, figure.physicsController.jointParamsState));
-        Assert.NotEqual("stunt_stunned_0", figure.animationController.anim.State());
+        Assert.NotEqual("stunt_stunned_0", figure.animationController.anim.GetStateName());
     }
 
     [Theory]

@@ -35,9 +35,9 @@ public class LevelValidationTests
         };
         string levelFolder = Assets.Root;
         Setup.UseContent();
-        Assets.Extra = Path.Combine(levelFolder, "Levels");
+        Assets.ExtraFolder = Path.Combine(levelFolder, "Levels");
         Loop.Begin();
-        List<string> errors = Assets.Check();
+        List<string> errors = Assets.Validate();
         Assets.Root = levelFolder;
 
         string[] expected =

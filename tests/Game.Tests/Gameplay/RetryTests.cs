@@ -48,7 +48,7 @@ public class RetryTests
         {
             Assert.InRange(seconds, 0, 20);
             if (frame % 12 is 0 or 6)
-                Input.Queue.Press(Key.Space, frame % 12 == 0);
+                Input.Queue.SetKey(Key.Space, frame % 12 == 0);
             play.Frames(1);
             if (!LoadingScreen.Inst.RootGroup.Object.Active)
                 seconds += Clock.RealDelta;

@@ -12,7 +12,7 @@ static class FaultDetector
 {
     const int CheckInterval = 6;   // frames
 
-    static readonly LayerSet Ground = Layers.Set("ground");
+    static readonly LayerSet Ground = Layers.CreateSet("ground");
     static readonly Collider[] NearbyColliders = new Collider[64];
 
     static SController Player => SPlayer.instance.controller;

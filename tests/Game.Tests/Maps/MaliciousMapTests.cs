@@ -83,7 +83,7 @@ public class MaliciousMapTests
                 objects.Add(compound);
             }
         content.SetTag("Objects", objects);
-        byte[] package = TestPackages.With(MapFiles.Content, TagUtils.ToBytes(content, compress: false));
+        byte[] package = TestPackages.CreatePackageWith(MapFiles.Content, TagUtils.ToBytes(content, compress: false));
         return play.WaitForResult(MapManager.inst.ImportFromBytes(package, MapManager.MapStorageLocation.Main)).Model.FileId;
     }
 }

@@ -46,7 +46,7 @@ sealed class TestServer : IDisposable
     public void WriteFile(string name, string text) => File.WriteAllText(Path.Combine(_path, name), text);
 
     /// <summary>The paths of all requests so far, in chronological order.</summary>
-    public readonly ConcurrentQueue<string> Calls = new();
+    public readonly ConcurrentQueue<string> RequestedPaths = new();
 
     /// <param name="files">Additional files in the server's folder.</param>
     /// <param name="hasMaps">Whether to publish the built-in maps, which takes a while.</param>
@@ -101,7 +101,7 @@ sealed class TestServer : IDisposable
 
     async Task HandleRequest(HttpContext call, RequestDelegate server)
     {
-        Calls.Enqueue(call.Request.Path.Value!.TrimStart('/'));
+        RequestedPaths.Enqueue(call.Request.Path.Value!.TrimStart('/'));
         await Intercept(call, server);
     }
 

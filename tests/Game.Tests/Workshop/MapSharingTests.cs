@@ -47,7 +47,7 @@ public class MapSharingTests
             Assert.Contains((Name, 4f, 1, 1), friend.Post<ListMapsResponse>(ApiPaths.MapsList).Maps!.Select(static map => (map.Name, map.AvgRating, map.Ratings, map.Downloads)));
         }
 
-        using Play offline = Play.Start(new StartOptions { Data = Files.Data });
+        using Play offline = Play.Start(new StartOptions { DataFolder = Files.Data });
         MapController map = MapManager.inst.MapControllers.Find(static map => map.Model.Name == Name)!;
         Assert.False(map.Model.Meta.CanEdit);
         offline.PlayMap(map.Model.FileId);
@@ -62,7 +62,7 @@ public class MapSharingTests
 
     static Play Begin()
     {
-        Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
+        Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true });
         play.Until(static () => Network.ApiClient!.IsFullAccount);
         return play;
     }

@@ -16,7 +16,7 @@ sealed unsafe class GlTexture : GlResource
         _gl = gl;
         _id = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, _id);
-        int levels = texture.Levels;
+        int levels = texture.MipLevelCount;
         Set(TextureParameterName.TextureMaxLevel, levels - 1);
         for (int level = 0; level < levels; level++)
         {
@@ -42,13 +42,13 @@ sealed unsafe class GlTexture : GlResource
             SetRepeats(texture.Repeats);
         if (!texture.IsStale)
             return;
-        foreach (Patch patch in texture.TakeChanges())
+        foreach (TexturePatch patch in texture.TakeChanges())
         {
-            SKBitmap largest = patch.Levels[0];
+            SKBitmap largest = patch.Mipmaps[0];
             IsOpaque = (largest.Width, largest.Height) == (texture.Width, texture.Height) && SkiaExtensions.AreOpaque(largest.GetRgbaPixels());
-            for (int level = 0; level < patch.Levels.Length; level++)
+            for (int level = 0; level < patch.Mipmaps.Length; level++)
             {
-                using SKBitmap pixels = patch.Levels[level];
+                using SKBitmap pixels = patch.Mipmaps[level];
                 _gl.TexSubImage2D(TextureTarget.Texture2D, level, patch.X >> level, patch.Y >> level, (uint)pixels.Width, (uint)pixels.Height,
                     PixelFormat.Rgba, PixelType.UnsignedByte, (void*)pixels.GetPixels());
             }

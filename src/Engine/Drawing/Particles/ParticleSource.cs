@@ -33,7 +33,7 @@ public sealed class ParticleSource
     /// <summary>
     /// Emits particles from a single point so that they spread into a shape. `outline` returns a point on the shape's outline for each value from 0 to 1.
     /// </summary>
-    public static ParticleSource Figure(Func<float, Vector2> outline)
+    public static ParticleSource Outline(Func<float, Vector2> outline)
     {
         const float goldenRatio = 0.618034f;   // golden-ratio steps place each particle in a wide gap between the others
         float position = 0;

@@ -70,7 +70,7 @@ public sealed class Particles : Visual
     public Gradient? EdgeColors;
 
     /// <summary>The highlight's colour over each particle's lifetime. Highlights are drawn last, smaller than the particles and offset towards the light at the top left.</summary>
-    public Gradient? Light;
+    public Gradient? HighlightColors;
 
     /// <summary>The live particles, oldest first. Can be modified.</summary>
     public Span<Particle> LiveParticles => _particles.AsSpan(0, _count);
@@ -131,8 +131,8 @@ public sealed class Particles : Visual
         if (EdgeColors != null)
             DrawAll(renderer, static box => box.Expanded(EdgeWidth), Color.White, EdgeColors);
         DrawAll(renderer, static box => box, Color, ColorCurve);
-        if (Light != null)
-            DrawAll(renderer, static box => Box.FromCenter(box.Center + HighlightOffset * box.Size, HighlightScale * box.Size), Color.White, Light);
+        if (HighlightColors != null)
+            DrawAll(renderer, static box => Box.FromCenter(box.Center + HighlightOffset * box.Size, HighlightScale * box.Size), Color.White, HighlightColors);
     }
 
     void DrawAll(IRenderer renderer, Func<Box, Box> getArea, Color color, Gradient? gradient)

@@ -41,7 +41,7 @@ readonly struct SpriteAxis
     }
 
     /// <summary>Returns where a piece is in the box and on the texture, each as a range from X to Y.</summary>
-    public (Vector2 Placement, Vector2 Area) Piece(int i)
+    public (Vector2 Placement, Vector2 Area) GetPiece(int i)
     {
         if (i == 0)
             return (new(_from, _from + _low), new(_areaStart, _areaLow));

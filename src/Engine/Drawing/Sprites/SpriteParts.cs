@@ -34,8 +34,8 @@ struct SpriteParts
     {
         get
         {
-            (Vector2 x, Vector2 u) = _x.Piece(_column);
-            (Vector2 y, Vector2 v) = _y.Piece(_row);
+            (Vector2 x, Vector2 u) = _x.GetPiece(_column);
+            (Vector2 y, Vector2 v) = _y.GetPiece(_row);
             return (new(new(x.X, y.X), new(x.Y, y.Y)), new(new(u.X, v.X), new(u.Y, v.Y)));
         }
     }

@@ -9,11 +9,11 @@ namespace Engine;
 /// <summary>Reads sprites and textures from SVG and bitmap files. Works on any thread.</summary>
 static class SpriteReader
 {
-    const int PageSize = 1024, Levels = 3;   // pixels; mipmap levels
+    const int PageSize = 1024, MipLevelCount = 3;   // pixels; mipmap levels
 
     static readonly ConcurrentDictionary<string, WeakReference<VectorSheet>> Sheets = [];
     static readonly ConditionalWeakTable<AssetFile, VectorSheet> PersistentSheets = [];
-    static TextureAtlas _atlas = new(PageSize, Levels);
+    static TextureAtlas _atlas = new(PageSize, MipLevelCount);
 
     /// <summary>
     /// Tidies the texture atlas. Pages unused for two scene changes are unloaded, so the menu's sprites stay loaded during a level, and vice versa.
@@ -79,7 +79,7 @@ static class SpriteReader
     static void Begin()
     {
         Sheets.Clear();
-        _atlas = new(PageSize, Levels);
+        _atlas = new(PageSize, MipLevelCount);
         Assets.AddReader(".svg", ReadVectorSprite, SvgReader.GetNames, isHeavy: true);
         Assets.AddReader(".svg", ReadVectorTexture, SvgReader.GetNames, isHeavy: true);
         foreach (string extension in new[] { ".png", ".jpg" })

@@ -6,7 +6,7 @@ namespace Engine;
 [Order(1000)]   // after everything has moved
 public sealed class TrailVisual : StripVisual
 {
-    readonly record struct Mark(Vector2 At, double Time);
+    readonly record struct Mark(Vector2 Position, double Time);
 
     const float MinMarkDistance = 0.05f;   // metres
 
@@ -29,7 +29,7 @@ public sealed class TrailVisual : StripVisual
             expiredCount++;
         _marks.RemoveRange(0, expiredCount);
         Vector2 position = Object.Position;
-        if (Emits && (_marks.Count == 0 || Vector2.Distance(_marks[^1].At, position) >= MinMarkDistance))
+        if (Emits && (_marks.Count == 0 || Vector2.Distance(_marks[^1].Position, position) >= MinMarkDistance))
             _marks.Add(new(position, Clock.Now));
     }
 
@@ -48,7 +48,7 @@ public sealed class TrailVisual : StripVisual
             if (Emits)
                 _points[count++] = Object.Position;
             for (int i = _marks.Count - 1; i >= 0; i--)
-                _points[count++] = _marks[i].At;
+                _points[count++] = _marks[i].Position;
             return _points.AsSpan(0, count);
         }
     }

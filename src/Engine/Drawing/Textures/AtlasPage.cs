@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>A texture shared by many images. An image never moves, and isn't overwritten while the object that shows it is alive.</summary>
 sealed class AtlasPage(int width, int height, int levels) : Texture(width, height)
 {
-    readonly record struct Entry(WeakReference Holder, int X, int Y, AtlasImage Picture);
+    readonly record struct Entry(WeakReference Holder, int X, int Y, AtlasImage Image);
 
     readonly RectanglePacker _packer = new(width, height);
     readonly List<Entry> _entries = [], _pending = [];
 
-    internal override int Levels => levels;
+    internal override int MipLevelCount => levels;
 
     /// <summary>Adds an image and returns its part of the page, from 0 to 1, or null if there is no space.</summary>
     public Box? TryAdd(AtlasImage image, object holder)
@@ -37,7 +37,7 @@ sealed class AtlasPage(int width, int height, int levels) : Texture(width, heigh
                 if (entry.Holder.IsAlive)   // check only once: the garbage collector may run at any time
                     return false;
                 _pending.Remove(entry);
-                _packer.Free(entry.X, entry.Y, entry.Picture.PaddedWidth, entry.Picture.PaddedHeight);
+                _packer.Free(entry.X, entry.Y, entry.Image.PaddedWidth, entry.Image.PaddedHeight);
                 return true;
             });
     }
@@ -53,15 +53,15 @@ sealed class AtlasPage(int width, int height, int levels) : Texture(width, heigh
         Dispose();
     }
 
-    internal override IEnumerable<Patch> TakeChanges()
+    internal override IEnumerable<TexturePatch> TakeChanges()
     {
         lock (_pending)
         {
             IsStale = false;
-            var patches = new Patch[_pending.Count];
-            Parallel.For(0, patches.Length, i => patches[i] = new(_pending[i].X, _pending[i].Y, _pending[i].Picture.Draw()));
+            var patches = new TexturePatch[_pending.Count];
+            Parallel.For(0, patches.Length, i => patches[i] = new(_pending[i].X, _pending[i].Y, _pending[i].Image.Draw()));
             _pending.Clear();
-            if (patches is [{ Levels: [var bitmap, ..] }] && (bitmap.Width, bitmap.Height) == (Width, Height))
+            if (patches is [{ Mipmaps: [var bitmap, ..] }] && (bitmap.Width, bitmap.Height) == (Width, Height))
                 CoveredRegions = CoveredRegion.FindIn(bitmap);
             return patches;
         }

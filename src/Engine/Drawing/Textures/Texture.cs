@@ -35,16 +35,16 @@ public class Texture(int width, int height) : IDisposable, ISized
     internal CoveredRegion[]? CoveredRegions { get; private protected set; }
 
     /// <summary>The number of mipmap levels, each half the size of the previous one.</summary>
-    internal virtual int Levels => 1 + int.Log2(Math.Max(width, height));
+    internal virtual int MipLevelCount => 1 + int.Log2(Math.Max(width, height));
 
     /// <summary>Returns all changes since the last call.</summary>
-    internal virtual IEnumerable<Patch> TakeChanges()
+    internal virtual IEnumerable<TexturePatch> TakeChanges()
     {
         IsStale = false;
         SKBitmap? bitmap = _uploadOnly;
         _uploadOnly = null;
         _pixels?.CopyTo((bitmap ??= SkiaExtensions.CreateBitmap(width, height)).GetRgbaPixels());
-        return bitmap is null ? [] : [new(0, 0, bitmap.CreateMipmaps(Levels))];
+        return bitmap is null ? [] : [new(0, 0, bitmap.CreateMipmaps(MipLevelCount))];
     }
 
     public void Dispose()

@@ -35,7 +35,7 @@ public sealed class Video : IDisposable
         {
             SKCodecFrameInfo[] frames = codec.FrameInfo;
             var video = new Video(codec.Info.Size, frames.Select(static frame => frame.Duration), (frame, canvas) => Read(codec, frames, frame, canvas), codec);
-            if (video.Begin())
+            if (video.TryShowFirst())
                 return video;
         }
         codec?.Dispose();
@@ -46,7 +46,7 @@ public sealed class Video : IDisposable
     public static Video FromFrames(IReadOnlyList<VideoFrame> frames)
     {
         var video = new Video(frames[0].Size, frames.Select(static frame => frame.Milliseconds), (frame, canvas) => frames[frame].Read(canvas));
-        video.Begin();
+        video.TryShowFirst();
         return video;
     }
 
@@ -72,7 +72,7 @@ public sealed class Video : IDisposable
         _codec?.Dispose();
     }
 
-    bool Begin()
+    bool TryShowFirst()
     {
         bool isRead = Read(0);
         if (isRead)

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Keeps track of touching colliders and reports them after the physics step, when it is safe to create and destroy anything.</summary>
 static class ContactEvents
 {
-    enum Moment { Began, Stays, Ended }
+    enum Phase { Began, Stays, Ended }
 
     const int MaxOverlaps = 64;
 
@@ -49,14 +49,14 @@ static class ContactEvents
     /// <summary>Finds overlaps between kinematic or fixed bodies if one of the colliders is a trigger. The solver doesn't look for these.</summary>
     public static void FindKinematicOverlaps(Body body)
     {
-        Span<Vector2> corners = stackalloc Vector2[Piece.MaxCorners];
+        Span<Vector2> corners = stackalloc Vector2[ShapePiece.MaxCorners];
         foreach (Fixture fixture in body.SolverBody.FixtureList)
         {
             var own = (Collider)fixture.Tag;
-            Piece piece = own.GetPiece(fixture);
+            ShapePiece piece = own.GetPiece(fixture);
             for (int i = 0; i < piece.PartCount; i++)
             {
-                ReadOnlySpan<Vector2> part = piece.Part(i);
+                ReadOnlySpan<Vector2> part = piece.GetPart(i);
                 for (int c = 0; c < part.Length; c++)
                     corners[c] = body.SolverBody.GetWorldPoint(part[c].ToSolver()).ToVector();
                 int count = OverlapQuery.Find(corners[..part.Length], piece.Radius, LayerSet.All, Overlaps, includeTriggers: true);
@@ -91,27 +91,27 @@ static class ContactEvents
         if (contact.IsReported)
         {
             contact.HasEnded = !isTouching;
-            Raise(contact, isTouching ? Moment.Stays : Moment.Ended);
+            Raise(contact, isTouching ? Phase.Stays : Phase.Ended);
         }
         else if (contact.Own.IsActive && contact.Other.IsActive)
         {
             contact.IsReported = true;
-            Raise(contact, Moment.Began);
+            Raise(contact, Phase.Began);
         }
         else
             contact.HasEnded = true;
     }
 
-    static void Raise(Contact contact, Moment moment)
+    static void Raise(Contact contact, Phase phase)
     {
         contact.HasListeners = false;
-        RaiseOwn(contact, moment);
+        RaiseOwn(contact, phase);
         contact.Swap();
-        RaiseOwn(contact, moment);
+        RaiseOwn(contact, phase);
         contact.Swap();
     }
 
-    static void RaiseOwn(Contact contact, Moment moment)
+    static void RaiseOwn(Contact contact, Phase phase)
     {
         CollectListeners(contact);
         contact.HasListeners |= Listeners.Count > 0;
@@ -121,7 +121,7 @@ static class ContactEvents
                 continue;
             try
             {
-                Call(listener, contact, moment);
+                Call(listener, contact, phase);
             }
             catch (Exception e)
             {
@@ -130,14 +130,14 @@ static class ContactEvents
         }
     }
 
-    static void Call(Component listener, Contact contact, Moment moment)
+    static void Call(Component listener, Contact contact, Phase phase)
     {
         if (contact.IsTrigger)
         {
             var target = (ITriggerListener)listener;
-            if (moment == Moment.Began)
+            if (phase == Phase.Began)
                 target.TriggerEntered(contact.Own, contact.Other);
-            else if (moment == Moment.Stays)
+            else if (phase == Phase.Stays)
                 target.TriggerStays(contact.Own, contact.Other);
             else
                 target.TriggerExited(contact.Own, contact.Other);
@@ -145,9 +145,9 @@ static class ContactEvents
         else
         {
             var target = (IContactListener)listener;
-            if (moment == Moment.Began)
+            if (phase == Phase.Began)
                 target.ContactBegan(contact);
-            else if (moment == Moment.Stays)
+            else if (phase == Phase.Stays)
                 target.ContactStays(contact);
             else
                 target.ContactEnded(contact);

@@ -4,7 +4,7 @@ using nkast.Aether.Physics2D.Dynamics.Joints;
 namespace Engine;
 
 /// <summary>
-/// Keeps its anchor on a line through the other anchor. Unless <see cref="TurnsFreely"/> is set, also keeps the angle the bodies had when the joint was
+/// Keeps its anchor on a line through the other anchor. Unless <see cref="RotatesFreely"/> is set, also keeps the angle the bodies had when the joint was
 /// created.
 /// </summary>
 public sealed class SlideJoint : Joint
@@ -23,7 +23,7 @@ public sealed class SlideJoint : Joint
     public float Min { get; set { field = value; Changed(); } } = float.NegativeInfinity;
     public float Max { get; set { field = value; Changed(); } } = float.PositiveInfinity;
 
-    public bool TurnsFreely
+    public bool RotatesFreely
     {
         get;
         set
@@ -49,7 +49,7 @@ public sealed class SlideJoint : Joint
     private protected override void CreateSolverJoints()
     {
         (_rail, _wheel, _rope) = (null, null, null);
-        if (TurnsFreely)
+        if (RotatesFreely)
             _wheel = Add(new WheelJoint(OtherSolverBody, Body.SolverBody, default, WorldAxis));
         else
             _rail = Add(new PrismaticJoint(OtherSolverBody, Body.SolverBody, default, default, WorldAxis));

@@ -12,7 +12,7 @@ public static class Layers
     static Table Current => _table ??= Read();
 
     /// <summary>Returns a layer's number. If there is no such layer, logs an error and returns 0.</summary>
-    public static int Number(string name)
+    public static int GetNumber(string name)
     {
         if (Current.Numbers.TryGetValue(name, out int number))
             return number;
@@ -21,13 +21,13 @@ public static class Layers
     }
 
     /// <summary>Returns a layer's name, or an empty string if it has none.</summary>
-    public static string Name(int number) => Current.Numbers.FirstOrDefault(layer => layer.Value == number).Key ?? "";
+    public static string GetName(int number) => Current.Numbers.FirstOrDefault(layer => layer.Value == number).Key ?? "";
 
-    public static LayerSet Set(params ReadOnlySpan<string> names)
+    public static LayerSet CreateSet(params ReadOnlySpan<string> names)
     {
         LayerSet set = default;
         foreach (string name in names)
-            set |= LayerSet.Of(Number(name));
+            set |= LayerSet.Of(GetNumber(name));
         return set;
     }
 

@@ -18,11 +18,11 @@ static class ImpactPredictor
     /// <summary>Returns whether the body is attached to a hinge and might have a hard impact within the next step.</summary>
     public static bool IsImminent(Body body)
     {
-        if (body.ToleratesImpacts || body.Velocity.LengthSquared() < MinImpactSpeed * MinImpactSpeed || !Has<RevoluteJoint>(body))
+        if (body.ToleratesImpacts || body.Velocity.LengthSquared() < MinImpactSpeed * MinImpactSpeed || !HasJoint<RevoluteJoint>(body))
             return false;
         _isImminent = false;
         Vector2 movement = body.Velocity * Clock.Step;
-        bool hasWheels = Has<WheelJoint>(body);
+        bool hasWheels = HasJoint<WheelJoint>(body);
         foreach (Fixture fixture in body.SolverBody.FixtureList)
         {
             _collider = (Collider)fixture.Tag;
@@ -33,7 +33,7 @@ static class ImpactPredictor
         return _isImminent;
     }
 
-    static bool Has<T>(Body body)
+    static bool HasJoint<T>(Body body)
     {
         for (JointEdge? edge = body.SolverBody.JointList; edge is not null; edge = edge.Next)
             if (edge.Joint is T)

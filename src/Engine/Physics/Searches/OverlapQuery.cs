@@ -9,7 +9,7 @@ static class OverlapQuery
 {
     static readonly BroadPhaseQueryCallback OnCandidate = AddIfOverlapping;
     static readonly List<Collider> Found = [];
-    static readonly Vector2[] Corners = new Vector2[Piece.MaxCorners];
+    static readonly Vector2[] Corners = new Vector2[ShapePiece.MaxCorners];
     static int _cornerCount, _maxCount;
     static float _radius;
     static LayerSet _layers;
@@ -69,7 +69,7 @@ static class OverlapQuery
         Span<Vector2> corners = stackalloc Vector2[_cornerCount];
         for (int i = 0; i < _cornerCount; i++)
             corners[i] = collider.SolverBody!.GetLocalPoint(Corners[i].ToSolver()).ToVector();
-        Piece piece = collider.GetPiece(proxyData.Fixture);
-        return Convex.Overlap(corners, _radius, piece.Part(proxyData.ChildIndex), piece.Radius);
+        ShapePiece piece = collider.GetPiece(proxyData.Fixture);
+        return Convex.Overlap(corners, _radius, piece.GetPart(proxyData.ChildIndex), piece.Radius);
     }
 }

@@ -63,15 +63,15 @@ static class TriggerDetector
 
     static bool Overlap(in Pair pair)
     {
-        Piece a = pair.OwnerA.GetPiece(pair.A), b = pair.OwnerB.GetPiece(pair.B);
-        Span<Vector2> corners = stackalloc Vector2[Piece.MaxCorners];
+        ShapePiece a = pair.OwnerA.GetPiece(pair.A), b = pair.OwnerB.GetPiece(pair.B);
+        Span<Vector2> corners = stackalloc Vector2[ShapePiece.MaxCorners];
         for (int i = 0; i < a.PartCount; i++)
         {
-            ReadOnlySpan<Vector2> part = a.Part(i);
+            ReadOnlySpan<Vector2> part = a.GetPart(i);
             for (int c = 0; c < part.Length; c++)
                 corners[c] = pair.B.Body.GetLocalPoint(pair.A.Body.GetWorldPoint(part[c].ToSolver())).ToVector();
             for (int j = 0; j < b.PartCount; j++)
-                if (Convex.Overlap(corners[..part.Length], a.Radius + SolverMargin, b.Part(j), b.Radius))
+                if (Convex.Overlap(corners[..part.Length], a.Radius + SolverMargin, b.GetPart(j), b.Radius))
                     return true;
         }
         return false;

@@ -11,9 +11,9 @@ public sealed class Shape
 {
     const float MinSize = 0.02f;
 
-    internal readonly Piece[] Pieces;
+    internal readonly ShapePiece[] Pieces;
 
-    Shape(params Piece[] pieces) => Pieces = pieces;
+    Shape(params ShapePiece[] pieces) => Pieces = pieces;
 
     public static Shape Box(float width, float height, Vector2 position = default, float angle = 0)
     {
@@ -21,7 +21,7 @@ public sealed class Shape
         return new(Outline([new(-x, -y), new(x, -y), new(x, y), new(-x, y)], position, angle));
     }
 
-    public static Shape Circle(float radius, Vector2 position = default) => new(new Piece([position], MathF.Max(radius, MinSize / 2)));
+    public static Shape Circle(float radius, Vector2 position = default) => new(new ShapePiece([position], MathF.Max(radius, MinSize / 2)));
 
     /// <summary>
     /// Creates an upright capsule. The height includes the rounded ends, which have three edges each, because real circles would cause three times as many
@@ -44,7 +44,7 @@ public sealed class Shape
             throw new ArgumentException("A solid needs at least three different corners.", nameof(points));
         if (corners.Length == 3)
             return new(Outline(corners, position, angle));
-        return new([.. SplitIntoConvexParts(Piece.Vertices(corners)).Select(part => Outline([.. part.Select(c => c.ToVector())], position, angle))]);
+        return new([.. SplitIntoConvexParts(ShapePiece.ToSolverVertices(corners)).Select(part => Outline([.. part.Select(c => c.ToVector())], position, angle))]);
     }
 
     /// <summary>Creates a line for terrain. It has no seams that wheels and sliding bodies could get caught on. Objects completely inside a closed line don't touch it.</summary>
@@ -53,10 +53,10 @@ public sealed class Shape
         Vector2[] corners = RemoveDuplicates(points, isClosed);
         if (corners.Length < 2)
             throw new ArgumentException("Ground needs at least two different points.", nameof(points));
-        return new(new Piece(isClosed && corners.Length > 2 ? [.. corners, corners[0]] : corners, IsLine: true));
+        return new(new ShapePiece(isClosed && corners.Length > 2 ? [.. corners, corners[0]] : corners, IsLine: true));
     }
 
-    static Piece Outline(Vector2[] corners, Vector2 position, float angle)
+    static ShapePiece Outline(Vector2[] corners, Vector2 position, float angle)
     {
         if (Convex.Area(corners) < 0)
             Array.Reverse(corners);

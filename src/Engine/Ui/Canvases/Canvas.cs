@@ -92,6 +92,6 @@ public sealed class Canvas : Component
         _factor = Math.Min(window.X / reference.X, window.Y / reference.Y);
         Object.Scale = new(_factor);
         UiRect rect = Object.Rect!;
-        (rect.Pivot, rect.Shift, rect.Extra) = (Anchor.Center, window / 2, window / _factor);
+        (rect.Pivot, rect.Shift, rect.ExtraSize) = (Anchor.Center, window / 2, window / _factor);
     }
 }

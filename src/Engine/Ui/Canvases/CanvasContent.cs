@@ -18,10 +18,10 @@ sealed class CanvasContent
     {
         Items.Clear();
         _isHitTest = pointer is not null;
-        Collect(canvas.Object, new(default, pointer is { } point ? new(point, point) : null, 1, true), scrolls: false);
+        Collect(canvas.Object, new(default, pointer is { } point ? new(point, point) : null, 1, true), isScrollContent: false);
     }
 
-    void Collect(SceneObject o, InheritedState state, bool scrolls)
+    void Collect(SceneObject o, InheritedState state, bool isScrollContent)
     {
         if (!o.Active)
             return;
@@ -46,8 +46,8 @@ sealed class CanvasContent
         }
         SceneObject? content = (clipRect as ScrollView)?.Content;
         foreach (SceneObject child in o.Children)
-            if (!scrolls || IsNear(child, state.Clip!.Value))
-                Collect(child, state, scrolls: child == content);
+            if (!isScrollContent || IsNear(child, state.Clip!.Value))
+                Collect(child, state, isScrollContent: child == content);
     }
 
     /// <summary>Returns whether a list row is close enough to be visible, which keeps long lists fast. A row's content may extend beyond the row by up to the row's own size.</summary>

@@ -9,7 +9,7 @@ static class Canvases
 
     static readonly List<Canvas> All = [];
     static readonly CanvasContent DrawContent = new(), HitContent = new();
-    static readonly DrawBatcher Order = new();
+    static readonly DrawBatcher Batcher = new();
     static Vector2 _window;
 
     /// <summary>Rectangles whose size may have changed since their components were last notified.</summary>
@@ -90,11 +90,11 @@ static class Canvases
             Box? bounds = item.Graphic.Bounds?.Transformed(item.State.Transform);
             if (bounds is { } area && item.State.Clip?.Overlaps(area) == false)
                 continue;
-            Order.Add(item, bounds);
+            Batcher.Add(item, bounds);
         }
-        Order.Draw(renderer, camera);
+        Batcher.Draw(renderer, camera);
         renderer.Clip = null;
-        Order.Clear();
+        Batcher.Clear();
         DrawContent.Items.Clear();
     }
 

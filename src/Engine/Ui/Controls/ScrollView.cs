@@ -7,7 +7,7 @@ public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDr
 {
     const float NotchDistance = 60;   // UI units per notch of the mouse wheel
 
-    Vector2 _scrolled, _scrollRange, _dragged, _speed;
+    Vector2 _scrolled, _scrollRange, _dragged, _velocity;
     bool _isDragged;
 
     public bool Horizontal { get; set => Set(ref field, value); }
@@ -43,13 +43,13 @@ public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDr
 
     public void SetWithoutNotify(Vector2 position)
     {
-        _speed = default;
+        _velocity = default;
         Object.Rect!.UpdateLayout();
         ScrollTo(_scrollRange * new Vector2(position.X, 1 - position.Y));
     }
 
     /// <summary>Scrolls to bring part of the content as close to the centre as possible.</summary>
-    public void Show(SceneObject target)
+    public void ScrollIntoView(SceneObject target)
     {
         Object.Rect!.UpdateLayout();
         Scroll((Object.ToLocal(target.ToWorld(target.Rect!.Rect.Center)) - Object.Rect.Rect.Center) * new Vector2(1, -1));
@@ -61,16 +61,16 @@ public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDr
     protected override void OnLateFrame()
     {
         if (_isDragged)
-            _speed = Vector2.Lerp(_speed, _dragged / Clock.RealDelta, Math.Min(30 * Clock.RealDelta, 1));
-        else if (_speed.LengthSquared() > 1)
+            _velocity = Vector2.Lerp(_velocity, _dragged / Clock.RealDelta, Math.Min(30 * Clock.RealDelta, 1));
+        else if (_velocity.LengthSquared() > 1)
         {
-            Scroll(_speed * Clock.RealDelta);
-            _speed *= MathF.Pow(Inertia, 60 * Clock.RealDelta);
+            Scroll(_velocity * Clock.RealDelta);
+            _velocity *= MathF.Pow(Inertia, 60 * Clock.RealDelta);
         }
         _dragged = default;
     }
 
-    void IDragBegin.OnDragBegin(UiPointer pointer) => (_isDragged, _speed) = (true, default);
+    void IDragBegin.OnDragBegin(UiPointer pointer) => (_isDragged, _velocity) = (true, default);
 
     void IDrag.OnDrag(UiPointer pointer)
     {
@@ -79,7 +79,7 @@ public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDr
         Scroll(distance);
     }
 
-    void IDragEnd.OnDragEnd(UiPointer pointer) => (_isDragged, _speed) = (false, Inertia > 0 ? _speed : default);
+    void IDragEnd.OnDragEnd(UiPointer pointer) => (_isDragged, _velocity) = (false, Inertia > 0 ? _velocity : default);
 
     void IWheel.OnWheel(UiPointer pointer) =>
         Scroll(NotchDistance * (Vertical ? pointer.Wheel * new Vector2(1, -1) : new(pointer.Wheel.X - pointer.Wheel.Y, 0)));
@@ -96,7 +96,7 @@ public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDr
     void ScrollTo(Vector2 scrolled)
     {
         _scrolled = scrolled;
-        Arrange();
+        InvalidateLayout();
     }
 
     SizeRequest IMeasurable.Width => (Content?.Rect!.Width ?? default) with { Min = 0 };

@@ -12,7 +12,7 @@ public sealed class Slider : LayoutComponent, ILayout, IPointerDown, IDrag
     public bool WholeNumbers { get; set => Set(ref field, value); }
 
     /// <summary>An optional child that covers the track up to the value.</summary>
-    public SceneObject? Filled { get; set => Set(ref field, value); }
+    public SceneObject? FilledTrack { get; set => Set(ref field, value); }
 
     /// <summary>An optional child that is placed at the value.</summary>
     public SceneObject? Knob { get; set => Set(ref field, value); }
@@ -48,6 +48,6 @@ public sealed class Slider : LayoutComponent, ILayout, IPointerDown, IDrag
         float valuePosition = High > Low ? size.X * (Value - Low) / (High - Low) : 0;
         foreach (SceneObject child in Object.Children)
             if (child.Active)
-                child.Rect!.PlaceByAnchors(new(new(child == Knob ? valuePosition : 0, 0), new(child == Knob || child == Filled ? valuePosition : size.X, size.Y)));
+                child.Rect!.PlaceByAnchors(new(new(child == Knob ? valuePosition : 0, 0), new(child == Knob || child == FilledTrack ? valuePosition : size.X, size.Y)));
     }
 }

@@ -17,9 +17,9 @@ sealed class TextEditor
 
     public int SelectionAnchor { get; private set; }
 
-    public int From => Math.Min(Caret, SelectionAnchor);
-    public int To => Math.Max(Caret, SelectionAnchor);
-    public string Selected => Text[From..To];
+    public int SelectionStart => Math.Min(Caret, SelectionAnchor);
+    public int SelectionEnd => Math.Max(Caret, SelectionAnchor);
+    public string SelectedText => Text[SelectionStart..SelectionEnd];
 
     public void Reset(string text)
     {
@@ -34,19 +34,19 @@ sealed class TextEditor
             SelectionAnchor = Caret;
     }
 
-    public void Step(int direction, bool extendsSelection) => MoveTo(extendsSelection || From == To ? GetNeighbor(direction) : direction < 0 ? From : To, extendsSelection);
+    public void Step(int direction, bool extendsSelection) => MoveTo(extendsSelection || SelectionStart == SelectionEnd ? GetNeighbor(direction) : direction < 0 ? SelectionStart : SelectionEnd, extendsSelection);
 
     public void Insert(string text)
     {
-        int from = From;
-        Text = Text[..from] + text + Text[To..];
+        int from = SelectionStart;
+        Text = Text[..from] + text + Text[SelectionEnd..];
         Caret = SelectionAnchor = from + text.Length;
     }
 
     /// <summary>Deletes the selection, or the character next to the caret if nothing is selected.</summary>
     public void Erase(int direction)
     {
-        if (From == To)
+        if (SelectionStart == SelectionEnd)
             SelectionAnchor = GetNeighbor(direction);
         Insert("");
     }

@@ -14,7 +14,7 @@ public sealed partial class TextField
     /// <summary>How far the text is scrolled left and up, and where its top-left corner is as a result.</summary>
     Vector2 _scrollOffset, _textOrigin;
 
-    string Visible => Kind == TextKind.Password ? new('•', Text.Length) : Text;
+    string DisplayedText => Kind == TextKind.Password ? new('•', Text.Length) : Text;
 
     internal override void Attach(SceneObject owner)
     {
@@ -23,7 +23,7 @@ public sealed partial class TextField
         owner.Add(new SceneObject("Placeholder") { Placeholder });
         owner.Add(new SceneObject("Text") { Label });
         owner.Add(new SceneObject("Caret") { _caret });
-        Show();
+        UpdateDisplay();
     }
 
     protected override void OnFrame() => UpdateCaret();
@@ -32,21 +32,21 @@ public sealed partial class TextField
     {
         bool isFirst = !IsFocused;
         Vector2 position = pointer.PositionIn(Object) - Object.Rect!.Rect.Low - _textOrigin;   // measure this before editing starts, because starting to edit scrolls a long text to its end
-        Edit();
+        StartEditing();
         if (isFirst && Kind == TextKind.Number)
             return;
         MoveTo((int)(-position.Y / _measuringText.LineHeight), position.X);
-        Show();
+        UpdateDisplay();
     }
 
-    void Show()
+    void UpdateDisplay()
     {
         _blinkStart = Clock.RealNow;
-        Label.Text = RichText.Escape(Visible);
+        Label.Text = RichText.Escape(DisplayedText);
         Placeholder.Enabled = Text == "";
         _selection.Color = Label.Color.Faded(IsFocused ? 0.3f : 0);
         UpdateCaret();
-        Arrange();
+        InvalidateLayout();
     }
 
     void UpdateCaret() => _caret.Color = Label.Color.Faded(IsFocused && (Clock.RealNow - _blinkStart) % (2 * BlinkInterval) < BlinkInterval ? 1 : 0);
@@ -85,7 +85,7 @@ public sealed partial class TextField
     void UpdateSelection(float top)
     {
         _selection.Boxes.Clear();
-        int start = ToDisplayIndex(_editor.From), end = ToDisplayIndex(_editor.To), lastLine = _measuringText.GetCaret(end).Line;
+        int start = ToDisplayIndex(_editor.SelectionStart), end = ToDisplayIndex(_editor.SelectionEnd), lastLine = _measuringText.GetCaret(end).Line;
         for (int line = _measuringText.GetCaret(start).Line; line <= lastLine; line++)
         {
             float high = top - line * _measuringText.LineHeight, low = high - _measuringText.LineHeight;
@@ -98,7 +98,7 @@ public sealed partial class TextField
     (int Line, float Left) CaretLocation => UpdateMeasuringText().GetCaret(ToDisplayIndex(_editor.Caret), _editor.IsAtLineEnd);
 
     /// <summary>Converts an index to one in the displayed text, which has an invisible joiner after each opening bracket.</summary>
-    int ToDisplayIndex(int index) => index + Visible.AsSpan(0, index).Count('<');
+    int ToDisplayIndex(int index) => index + DisplayedText.AsSpan(0, index).Count('<');
 
     void MoveTo(int line, float left) => MoveTo(UpdateMeasuringText().GetCarets(line).MinBy(position => MathF.Abs(position.X - left)));
 
@@ -106,7 +106,7 @@ public sealed partial class TextField
 
     TextBlock UpdateMeasuringText()
     {
-        _measuringText.Text = RichText.Escape(Visible);
+        _measuringText.Text = RichText.Escape(DisplayedText);
         _measuringText.FontSize = Label.FontSize;
         _measuringText.Bold = Label.Bold;
         _measuringText.Wraps = Label.Wraps;

@@ -8,7 +8,7 @@ public sealed partial class TextField
     bool IsCommandHeld =>
         _held.Contains(Key.LeftControl) || _held.Contains(Key.RightControl) || _held.Contains(Key.LeftMeta) || _held.Contains(Key.RightMeta);
 
-    internal void Read(InputQueue.Event e)
+    internal void HandleEvent(InputQueue.Event e)
     {
         string previousText = Text;
         switch (e.Kind)
@@ -19,7 +19,7 @@ public sealed partial class TextField
             case InputQueue.EventKind.KeyUp: _held.Remove((Key)e.Number); return;
             default: return;
         }
-        Show();
+        UpdateDisplay();
         if (Text != previousText)
             Notify(Changed);
     }
@@ -30,7 +30,7 @@ public sealed partial class TextField
     void Press(InputQueue.Event e)
     {
         if (IsCommandHeld)
-            Command(e.Letter);
+            HandleShortcut(e.Letter);
         switch ((Key)e.Number)
         {
             case Key.Left: _editor.Step(IsRightToLeft ? 1 : -1, IsShiftHeld); break;
@@ -42,12 +42,12 @@ public sealed partial class TextField
             case Key.Backspace: _editor.Erase(-1); break;
             case Key.Delete: _editor.Erase(1); break;
             case Key.Enter when Lines > 1: _editor.Insert("\n"); break;
-            case Key.Enter: End(); Submitted?.Invoke(); break;
-            case Key.Escape: End(); break;
+            case Key.Enter: EndEditing(); Submitted?.Invoke(); break;
+            case Key.Escape: EndEditing(); break;
         }
     }
 
-    void Command(char letter)
+    void HandleShortcut(char letter)
     {
         switch (letter)
         {
@@ -74,8 +74,8 @@ public sealed partial class TextField
 
     void Copy()
     {
-        if (Kind != TextKind.Password && _editor.Selected != "")
-            App.Clipboard = _editor.Selected;
+        if (Kind != TextKind.Password && _editor.SelectedText != "")
+            App.Clipboard = _editor.SelectedText;
     }
 
     void Type(string text) =>

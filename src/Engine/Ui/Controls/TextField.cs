@@ -58,36 +58,36 @@ public sealed partial class TextField : ClipRect, IMeasurable, ILayout, IClick
     public void SetWithoutNotify(string text)
     {
         _editor.Reset(text);
-        Show();
+        UpdateDisplay();
     }
 
     /// <summary>Starts editing, as if the field had been clicked. Numbers are selected, because they are usually replaced.</summary>
-    public void Edit()
+    public void StartEditing()
     {
         if (IsFocused || !IsActive)
             return;
-        Focused?.End();
+        Focused?.EndEditing();
         Focused = this;
         Input.IsTyping = true;
         _held.Clear();
         SelectAll(Kind == TextKind.Number);
-        Show();
+        UpdateDisplay();
     }
 
     /// <summary>Selects the whole text, so that typing replaces it.</summary>
     public void SelectAll()
     {
         SelectAll(true);
-        Show();
+        UpdateDisplay();
     }
 
-    public void End()
+    public void EndEditing()
     {
         if (!IsFocused)
             return;
         Focused = null;
         Input.IsTyping = false;
-        Show();
+        UpdateDisplay();
         if (this.Exists())
             Notify(EditingEnded);
     }
@@ -96,7 +96,7 @@ public sealed partial class TextField : ClipRect, IMeasurable, ILayout, IClick
     internal static void OnPressed(SceneObject? o)
     {
         if (Focused is { KeepsFocus: false } field && o?.IsPartOf(field.Object) != true)
-            field.End();
+            field.EndEditing();
     }
 
     /// <summary>Notifies listeners. If one of them throws, the frame's other keys and presses are still handled.</summary>
@@ -105,5 +105,5 @@ public sealed partial class TextField : ClipRect, IMeasurable, ILayout, IClick
     [AtStart]
     static void Begin() => Focused = null;
 
-    protected override void OnDisabled() => End();
+    protected override void OnDisabled() => EndEditing();
 }

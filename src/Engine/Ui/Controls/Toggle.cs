@@ -6,9 +6,9 @@ public sealed class Toggle : Component, IClick
     bool _on;
 
     /// <summary>The object that is only visible while the toggle is on.</summary>
-    public SceneObject? Mark { get; set { field = value; Show(); } }
+    public SceneObject? Mark { get; set { field = value; UpdateMark(); } }
 
-    public bool On
+    public bool IsOn
     {
         get => _on;
         set
@@ -27,16 +27,16 @@ public sealed class Toggle : Component, IClick
     public void SetWithoutNotify(bool isOn)
     {
         _on = isOn;
-        Show();
+        UpdateMark();
     }
 
     void IClick.OnClick(UiPointer pointer)
     {
         if (!pointer.IsDoubleClick)
-            On = !On;
+            IsOn = !IsOn;
     }
 
-    void Show()
+    void UpdateMark()
     {
         if (Mark.Exists())
             Mark.Active = _on;

@@ -7,7 +7,7 @@ public abstract class Graphic : LayoutComponent
 {
     private protected bool IsStale = true;
 
-    public virtual Color Color { get; set => Show(ref field, value); } = Color.White;
+    public virtual Color Color { get; set => SetAppearance(ref field, value); } = Color.White;
 
     /// <summary>Whether the graphic receives pointer events, even where it is transparent. If not, they go to whatever is behind it.</summary>
     public bool CatchesPointer = true;
@@ -29,7 +29,7 @@ public abstract class Graphic : LayoutComponent
     internal abstract void Draw(IRenderer renderer, in Matrix3x2 transform, float alpha);
 
     /// <summary>Sets a value that affects the appearance, but not the layout.</summary>
-    private protected void Show<T>(ref T field, T value)
+    private protected void SetAppearance<T>(ref T field, T value)
     {
         if (Property.TrySet(ref field, value))
             Invalidate();

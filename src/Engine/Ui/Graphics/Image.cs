@@ -22,17 +22,17 @@ public sealed class Image : Graphic
         }
     }
 
-    public ImageMode Mode { get; set => Show(ref field, value); }
+    public ImageMode Mode { get; set => SetAppearance(ref field, value); }
 
     /// <summary>Whether the image keeps its aspect ratio. It is then centred, and as large as the rectangle allows.</summary>
-    public bool KeepsAspect { get; set => Show(ref field, value); }
+    public bool KeepsAspect { get; set => SetAppearance(ref field, value); }
 
     /// <summary>How much of a filled image is visible, from 0 to 1.</summary>
-    public float Fill { get; set => Show(ref field, value); } = 1;
-    public FillDirection Direction { get; set => Show(ref field, value); }
+    public float Fill { get; set => SetAppearance(ref field, value); } = 1;
+    public FillDirection FillDirection { get; set => SetAppearance(ref field, value); }
 
     /// <summary>The angle at which a radial fill starts, in degrees. 90 is the top.</summary>
-    public float Origin { get; set => Show(ref field, value); } = 90;
+    public float FillOrigin { get; set => SetAppearance(ref field, value); } = 90;
 
     internal Vector2 NaturalSize => DisplayedSprite?.Size ?? default;
     internal override object? Source => DisplayedSprite?.Texture;
@@ -55,7 +55,7 @@ public sealed class Image : Graphic
             area = FitInside(area, shaped.Size);
         _quads.Clear(Color);
         if (Mode == ImageMode.Filled)
-            ImageFill.Add(_quads, area, DisplayedSprite?.Area ?? Box.Unit, Math.Clamp(Fill, 0, 1), Direction, Origin);
+            ImageFill.Add(_quads, area, DisplayedSprite?.Area ?? Box.Unit, Math.Clamp(Fill, 0, 1), FillDirection, FillOrigin);
         else if (DisplayedSprite is { } sprite)
             foreach ((Box bounds, Box textureArea) in new SpriteParts(sprite, (SpriteMode)Mode, area, 1, area))
                 _quads.Add(bounds, textureArea);
@@ -75,9 +75,9 @@ public sealed class Image : Graphic
     void SetSprite(ref Sprite? field, Sprite? sprite)
     {
         Vector2 size = NaturalSize;
-        Show(ref field, sprite);
+        SetAppearance(ref field, sprite);
         sprite?.EnsurePacked();
         if (NaturalSize != size)
-            Arrange();
+            InvalidateLayout();
     }
 }

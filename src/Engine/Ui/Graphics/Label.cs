@@ -15,7 +15,7 @@ public sealed class Label : Graphic, IMeasurable
     public bool Wraps { get => _block.Wraps; set => SetText(Wraps, value, static (block, wraps) => block.Wraps = wraps); }
 
     /// <summary>Whether text that doesn't fit is cut off with an ellipsis.</summary>
-    public bool Truncates { get => _block.Truncates; set => SetText(Truncates, value, static (block, shortens) => block.Truncates = shortens); }
+    public bool Truncates { get => _block.Truncates; set => SetText(Truncates, value, static (block, truncates) => block.Truncates = truncates); }
     public TextAlign Align { get => _block.Align; set => _block.Align = value; }
     public override Color Color { get => _block.Color; set => _block.Color = value; }
 
@@ -74,6 +74,6 @@ public sealed class Label : Graphic, IMeasurable
         if (EqualityComparer<T>.Default.Equals(oldValue, value))
             return;
         apply(_block, value);
-        Arrange();
+        InvalidateLayout();
     }
 }

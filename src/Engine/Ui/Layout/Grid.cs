@@ -34,20 +34,20 @@ public sealed class Grid : LayoutComponent, IMeasurable, ILayout
     SizeRequest IMeasurable.HeightFor(float width)
     {
         int count = Children.Count, columns = CountColumns(width, count);
-        return SizeRequest.Fixed(Length(Lines(count, columns), GetCellSize(width, columns).Y, Spacing.Y)) + Padding.Size.Y;
+        return SizeRequest.Fixed(Length(CountRows(count, columns), GetCellSize(width, columns).Y, Spacing.Y)) + Padding.Size.Y;
     }
 
     void ILayout.Arrange(Vector2 size)
     {
-        int count = Children.Count, columns = CountColumns(size.X, count), lines = Lines(count, columns), i = 0;
+        int count = Children.Count, columns = CountColumns(size.X, count), rows = CountRows(count, columns), i = 0;
         Vector2 cell = GetCellSize(size.X, columns);
         if (StretchesCells)
-            cell.Y = Math.Max(cell.Y, Math.Min(MaxHeightRatio * cell.X, GetCellLength(size.Y - Padding.Size.Y, lines, Spacing.Y)));
-        Vector2 blockSize = new(Length(columns, cell.X, Spacing.X), Length(lines, cell.Y, Spacing.Y)), low = Padding.Low + (size - Padding.Size - blockSize) * Align;
+            cell.Y = Math.Max(cell.Y, Math.Min(MaxHeightRatio * cell.X, GetCellLength(size.Y - Padding.Size.Y, rows, Spacing.Y)));
+        Vector2 blockSize = new(Length(columns, cell.X, Spacing.X), Length(rows, cell.Y, Spacing.Y)), low = Padding.Low + (size - Padding.Size - blockSize) * Align;
         foreach (UiRect child in Children)
         {
-            (int line, int column) = Math.DivRem(i++, columns);
-            child.Place(new(low.X + column * (cell.X + Spacing.X), low.Y + blockSize.Y - cell.Y - line * (cell.Y + Spacing.Y)), cell);
+            (int row, int column) = Math.DivRem(i++, columns);
+            child.Place(new(low.X + column * (cell.X + Spacing.X), low.Y + blockSize.Y - cell.Y - row * (cell.Y + Spacing.Y)), cell);
         }
     }
 
@@ -60,7 +60,7 @@ public sealed class Grid : LayoutComponent, IMeasurable, ILayout
         return new(cellWidth, Cell.Y * MathF.Sqrt(cellWidth / Cell.X));
     }
 
-    static int Lines(int count, int columns) => (count + columns - 1) / columns;
+    static int CountRows(int count, int columns) => (count + columns - 1) / columns;
     static float Length(int cells, float cellLength, float gap) => Math.Max(0, cells * cellLength + (cells - 1) * gap);
     static float GetCellLength(float length, int cells, float gap) => (length + gap) / Math.Max(1, cells) - gap;
 }

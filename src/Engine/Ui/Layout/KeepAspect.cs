@@ -9,7 +9,7 @@ public sealed class KeepAspect : LayoutComponent
 
     public float Ratio { get; set => Set(ref field, value); } = 1;   // width / height
 
-    internal Vector2 Of(Vector2 available)
+    internal Vector2 GetSize(Vector2 available)
     {
         bool isWide = available.X > available.Y * Ratio;
         return Mode switch

@@ -7,15 +7,15 @@ public abstract class LayoutComponent : Component
     private protected void Set<T>(ref T field, T value)
     {
         if (Property.TrySet(ref field, value))
-            Arrange();
+            InvalidateLayout();
     }
 
     /// <summary>Invalidates the layout around the object. It is updated when next read.</summary>
-    private protected void Arrange()
+    private protected void InvalidateLayout()
     {
         if (HasObject)
             Object.Rect?.Invalidate();
     }
 
-    private protected override void OnActiveChanged(bool isActive) => Arrange();
+    private protected override void OnActiveChanged(bool isActive) => InvalidateLayout();
 }

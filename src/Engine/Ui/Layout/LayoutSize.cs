@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// The size an object requests in a row or column. Dimensions that aren't set (NaN) come from the object's layout or text. Without either, they come from
-/// its rectangle's <see cref="UiRect.Extra"/> or, if that is 0, from its image.
+/// its rectangle's <see cref="UiRect.ExtraSize"/> or, if that is 0, from its image.
 /// </summary>
 public sealed class LayoutSize(float width = float.NaN, float height = float.NaN) : LayoutComponent
 {

@@ -88,13 +88,13 @@ public static class UiInput
     {
         switch (e.Kind)
         {
-            case InputQueue.EventKind.FingerDown: GetOrAdd(e.Number).Press(e.At); break;
-            case InputQueue.EventKind.FingerMove: GetOrAdd(e.Number).Move(e.At); break;
-            case InputQueue.EventKind.FingerUp: GetOrAdd(e.Number).Release(e.At); RemoveFinger(e.Number); break;
+            case InputQueue.EventKind.FingerDown: GetOrAdd(e.Number).Press(e.Position); break;
+            case InputQueue.EventKind.FingerMove: GetOrAdd(e.Number).Move(e.Position); break;
+            case InputQueue.EventKind.FingerUp: GetOrAdd(e.Number).Release(e.Position); RemoveFinger(e.Number); break;
             case InputQueue.EventKind.FingerCancelled: GetOrAdd(e.Number).EndPress(); RemoveFinger(e.Number); break;
             case InputQueue.EventKind.FocusLost: CancelAll(); break;
-            case InputQueue.EventKind.Wheel: GetOrAdd(0).Scroll(e.At); break;
-            default: TextField.Focused?.Read(e); break;
+            case InputQueue.EventKind.Wheel: GetOrAdd(0).Scroll(e.Position); break;
+            default: TextField.Focused?.HandleEvent(e); break;
         }
     }
 

@@ -65,14 +65,14 @@ public static class MUtils
     public static Box GetWorldRectNonAlloc(UiRect element)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
-        element.Corners(corners);
+        element.GetCorners(corners);
         return CornersToRect(corners);
     }
 
     public static void ApplyLocation(this UiRect element, RectTransformLocation location)
     {
         element.Anchor(location.AnchorMin.X, location.AnchorMin.Y, location.AnchorMax.X, location.AnchorMax.Y);
-        (element.Shift, element.Extra) = (location.AnchoredPosition, location.SizeDelta);
+        (element.Shift, element.ExtraSize) = (location.AnchoredPosition, location.SizeDelta);
     }
 
     /// <summary>Returns a contact's total impulse, in N·s. This is high for impacts, but also when something is squeezed.</summary>

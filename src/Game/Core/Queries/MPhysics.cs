@@ -57,7 +57,7 @@ public static class MPhysics
     {
         foreach ((IMBody body, int layer, IMCollider collider) in _bodies)
         {
-            _log.Info($"Body: {body.Name} Layer: {Layers.Name(layer)}");
+            _log.Info($"Body: {body.Name} Layer: {Layers.GetName(layer)}");
             if (collider is MPointCollider point)
                 _log.Info($"Point pos: {point.Center}");
         }

@@ -128,7 +128,7 @@ public static class BootstrapManager
         LoadProfiler.Mark("DataManager thread", getMemory: false);
         var watch = Stopwatch.StartNew();
         EngineLog.Info("DataManager start!");
-        SaveFolder.Finish();
+        SaveFolder.FinishReplacement();
         _ = Files.Delete(Files.Temp);   // left over from the previous run; ignore failures, because another program may still be using a file
         Game.DataManager = new DataManager(config);
         LoadProfiler.Mark("DataManager construct", getMemory: false);

@@ -30,14 +30,14 @@ public partial class MAssets : SingletonDataAsset<MAssets>
     /// <summary>Returns a sprite by its folder and name, such as "UI/Button_1".</summary>
     public static Sprite GetSprite(string id)
     {
-        if (inst.Find(id) is { } sprite)
+        if (inst.FindSprite(id) is { } sprite)
             return sprite;
         _log.Error($"Can't find sprite with id '{id}' in atlasses!");
         _log.Error($"Can't find sprite with id '{id}' in m_sprite lists, falling back to ErrorSprite");
         return inst.ErrorSprite;
     }
 
-    public Sprite GetSprite(string atlasName, string? spriteName) => Find($"{atlasName}/{spriteName}") ?? ErrorSprite;
+    public Sprite GetSprite(string atlasName, string? spriteName) => FindSprite($"{atlasName}/{spriteName}") ?? ErrorSprite;
 
     public Sprite GetLevelIcon(string? iconName) => GetSprite("LevelIcons", iconName);
 
@@ -62,7 +62,7 @@ public partial class MAssets : SingletonDataAsset<MAssets>
     }
 
     /// <summary>Finds a sprite by ID and loads it if necessary.</summary>
-    Sprite? Find(string id) => _sprites.TryGetValue(id, out string? path) ? Assets.Get<Sprite>(path) : null;
+    Sprite? FindSprite(string id) => _sprites.TryGetValue(id, out string? path) ? Assets.Get<Sprite>(path) : null;
 
     /// <summary>Returns a sprite's ID, which omits the sprite sheet: "UI/tricks#trick.BackFlip" becomes "UI/trick.BackFlip".</summary>
     static string GetSpriteId(string path) => path.Replace("Sprites/", "").Split('/', '#') is [var atlas, .., var name] ? $"{atlas}/{name}" : Path.GetFileName(path);

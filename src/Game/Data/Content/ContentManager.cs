@@ -95,14 +95,14 @@ public class ContentManager : DataAsset, IValidatable
     /// <summary>Loads everything <see cref="PreLoad"/> hasn't loaded.</summary>
     public void Load()
     {
-        Section("Content_1", RarityInfos.Load, WeaponInfos.Load, SkinInfos.Load, StuntInfos.Load, GadgetInfos.Load,
+        RunSection("Content_1", RarityInfos.Load, WeaponInfos.Load, SkinInfos.Load, StuntInfos.Load, GadgetInfos.Load,
             VehicleInfos.Load, PropInfos.Load, GameModificationsInfo.Load, LootboxInfos.Load);
-        Section("Content_2", GatherProducts);
-        Section("Content_3", RewardDrawers.Load, MapObjectInfos.Load, MapObjectGroupInfos.Load, WorkshopTabInfos.Load, CreateTabInfos.Load,
+        RunSection("Content_2", GatherProducts);
+        RunSection("Content_3", RewardDrawers.Load, MapObjectInfos.Load, MapObjectGroupInfos.Load, WorkshopTabInfos.Load, CreateTabInfos.Load,
             MapBrowserPresetInfos.Load, BodyPartInfos.Load, PropertyControllers.Load);
-        Section("Content_4", AudioInfos.Load, RoleInfos.Load, ProfileIconDescriptions.Load, ProfileStatDescriptions.Load,
+        RunSection("Content_4", AudioInfos.Load, RoleInfos.Load, ProfileIconDescriptions.Load, ProfileStatDescriptions.Load,
             StickPoses.Load, PlayModeGroupInfos.Load, PlayModeInfos.Load, CampaignInfos.Load);
-        Section("Content_5", CloudSaveOptionsInfos.Load, AuthProviderInfos.Load, InboxTabInfos.Load, LanguageInfos.Load,
+        RunSection("Content_5", CloudSaveOptionsInfos.Load, AuthProviderInfos.Load, InboxTabInfos.Load, LanguageInfos.Load,
             CameraShakePresets.Load, LinkPlayModes, LevelDifficultyInfos.Load, SkinPartControllers.Load);
     }
 
@@ -138,13 +138,13 @@ public class ContentManager : DataAsset, IValidatable
     }
 
     /// <summary>Returns a language, or English if it isn't supported.</summary>
-    public LanguageInfo? GetLanguageInfo(string languageCode) => Language(languageCode) ?? Language("en");
+    public LanguageInfo? GetLanguageInfo(string languageCode) => FindLanguage(languageCode) ?? FindLanguage("en");
 
     public CurrencyInfo? GetCurrencyInfo(CurrencyType type) => CurrencyInfos.Find(info => info.Type == type);
 
     IEnumerable<string> IValidatable.Validate() => [.. ProductValidator.Validate(), .. GoalValidator.Validate(), .. SocialLinkValidator.Validate()];
 
-    LanguageInfo? Language(string code) => LanguageInfos.Find(info => info.LanguageCode == code);
+    LanguageInfo? FindLanguage(string code) => LanguageInfos.Find(info => info.LanguageCode == code);
 
     void GatherProducts() => AllProductsInfo =
     [
@@ -154,7 +154,7 @@ public class ContentManager : DataAsset, IValidatable
 
     void LinkPlayModes() => PlayModeGroupInfos.ForEach(group => group.LinkContent(this));
 
-    static void Section(string name, params Action[] steps)
+    static void RunSection(string name, params Action[] steps)
     {
         SectionProfiler.Begin(name);
         foreach (Action step in steps)

@@ -7,7 +7,7 @@ namespace Mirevale.Data.Downloads;
 /// <summary>Downloads small files and caches them on disk. If a download fails, falls back to the cached copy, however old it is.</summary>
 public static class CachedDownloader
 {
-    const string CacheFolder = "Cache", Meta = ".meta";
+    const string CacheFolder = "Cache", MetaExtension = ".meta";
     const double Timeout = 10;   // seconds
     const long MaxBytes = 4 << 20;   // 4 MB
 
@@ -57,7 +57,7 @@ public static class CachedDownloader
         {
             if (await IsCacheValidAsync(cachePath, cacheSeconds) && await ReadCached() is { } fresh)
                 return CachedResult<T>.Ok(fresh);
-            WebResponse response = await Web.Send(new() { Address = url, Seconds = Timeout, MaxBytes = MaxBytes, Cancel = ct });
+            WebResponse response = await Web.Send(new() { Address = url, TimeoutSeconds = Timeout, MaxBytes = MaxBytes, Cancel = ct });
             ct.ThrowIfCancellationRequested();
             if (!response.IsSuccess)
             {
@@ -83,7 +83,7 @@ public static class CachedDownloader
         try
         {
             await Files.Write(cachePath, bytes);
-            await Files.Write(cachePath + Meta, $"{new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds()}");
+            await Files.Write(cachePath + MetaExtension, $"{new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds()}");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -93,7 +93,7 @@ public static class CachedDownloader
 
     /// <summary>Returns whether a cached copy is recent enough, or false if its date can't be read.</summary>
     static async Task<bool> IsCacheValidAsync(string cachePath, int cacheSeconds) =>
-        double.TryParse(await Files.ReadText(cachePath + Meta), CultureInfo.InvariantCulture, out double time)
+        double.TryParse(await Files.ReadText(cachePath + MetaExtension), CultureInfo.InvariantCulture, out double time)
         && (Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds - Math.Truncate(time) < cacheSeconds;
 
     static string HashUrl(string url) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(url)));

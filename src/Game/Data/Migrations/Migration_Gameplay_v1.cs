@@ -46,10 +46,10 @@ public class Migration_Gameplay_v1 : ImportMigration<GameplayData>
         }
         level.Remove("id");
         level[nameof(LevelData.Id)] = info.Id;
-        if (Number(level["bestTime"]) is not >= 0)
+        if (ReadNumber(level["bestTime"]) is not >= 0)
             level["bestTime"] = null;
-        level[nameof(LevelData.State)] = $"{(level.IsNumber("wins") && Number(level["wins"]) >= 0 ? MapLockState.Unlocked : MapLockState.Locked)}";
-        if (Number(level["bestStars"]) is not >= 1)
+        level[nameof(LevelData.State)] = $"{(level.IsNumber("wins") && ReadNumber(level["wins"]) >= 0 ? MapLockState.Unlocked : MapLockState.Locked)}";
+        if (ReadNumber(level["bestStars"]) is not >= 1)
             level["bestStars"] = 0;
         level[nameof(LevelData.MapItems)] = level["mapItemsData"];
         level.Remove("mapItemsData");
@@ -57,5 +57,5 @@ public class Migration_Gameplay_v1 : ImportMigration<GameplayData>
         return true;
     }
 
-    static double? Number(JToken? value) => value is { Type: JTokenType.Integer or JTokenType.Float } ? (double)value : null;
+    static double? ReadNumber(JToken? value) => value is { Type: JTokenType.Integer or JTokenType.Float } ? (double)value : null;
 }

@@ -10,7 +10,7 @@ public class MetaData : SaveData
     const char SupersededPrefix = '-';   // at the start of marks copied from saves the player has replaced with this one
 
     /// <summary>The random prefix of all marks added in this session.</summary>
-    readonly string _run = Convert.ToBase64String(RandomNumberGenerator.GetBytes(6));
+    readonly string _sessionPrefix = Convert.ToBase64String(RandomNumberGenerator.GetBytes(6));
 
     int _count;
 
@@ -32,8 +32,8 @@ public class MetaData : SaveData
     /// <param name="hash">The hash of the save's contents.</param>
     public void Mark(string? hash)
     {
-        Marks.RemoveAll(mark => mark.StartsWith(_run, StringComparison.Ordinal));
-        Marks.Add(_run + $"{++_count}".PadLeft(CounterDigits, '0'));
+        Marks.RemoveAll(mark => mark.StartsWith(_sessionPrefix, StringComparison.Ordinal));
+        Marks.Add(_sessionPrefix + $"{++_count}".PadLeft(CounterDigits, '0'));
         Marks.RemoveRange(0, Math.Max(0, Marks.Count - MaxMarks));
         (LastCloudSaveTime, LastCloudSaveHash) = (null, hash);
     }

@@ -97,7 +97,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
 
     /// <summary>Returns the equipped stunts in the order they were selected.</summary>
     public List<StuntInfoSO> GetEquipedStunts() =>
-        [.. Selected(ProductType.Stunt).Select(id => Context.Content.StuntInfos.Find(stunt => stunt.ProductId == id)).OfType<StuntInfoSO>()];
+        [.. GetSelectedIds(ProductType.Stunt).Select(id => Context.Content.StuntInfos.Find(stunt => stunt.ProductId == id)).OfType<StuntInfoSO>()];
 
     public CheatsData GetCheats() => Model.Inventory.Cheats;
 
@@ -202,11 +202,11 @@ public class DataContainerController_Game : DataContainerController<DataContaine
 
     Predicate<ProductInfo> IsSelected(ProductType type)
     {
-        IReadOnlyList<string> selectedIds = Selected(type);
+        IReadOnlyList<string> selectedIds = GetSelectedIds(type);
         return product => selectedIds.Contains(product.ProductId);
     }
 
-    IReadOnlyList<string> Selected(ProductType type) => GetShopData(type)?.SelectedProducts ?? [];
+    IReadOnlyList<string> GetSelectedIds(ProductType type) => GetShopData(type)?.SelectedProducts ?? [];
 
     static T Add<T>(List<T> list, T item)
     {

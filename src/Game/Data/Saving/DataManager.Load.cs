@@ -29,7 +29,7 @@ public partial class DataManager
         _log.DebugOptimized(() => $"AFTER DEFAULTS:\n{merged}");
         Populate(container.ModelBase, merged);
 
-        Compare(container, stored, file);
+        DetectLoadProblems(container, stored, file);
         _files[file.Path] = file;
     }
 
@@ -100,7 +100,7 @@ public partial class DataManager
     }
 
     /// <summary>Checks whether the file was damaged or contains unknown data. If so, the file is kept under another name when the game next saves.</summary>
-    void Compare(DataContainerController container, StoredSave stored, SaveFile file)
+    void DetectLoadProblems(DataContainerController container, StoredSave stored, SaveFile file)
     {
         string rewritten = Serialize(container.ModelBase);
         bool keepsEverything = rewritten == stored.Text || ContainsAll(Parse(rewritten), stored.Json);

@@ -9,25 +9,25 @@ static class SaveFolder
         Next = "Data.next",   // the new save until it replaces the current one
         Kept = "Kept",   // backups
         Waiting = "Waiting",   // saves of players who will return to this computer
-        Progress = "GameData.json";
-    const string Home = "Home";   // where older versions kept a single waiting save
+        ProgressFile = "GameData.json";
+    const string OldWaitingFolder = "Home";   // where older versions kept a single waiting save
     const int MaxBackups = 10;   // how many of the latest backups to keep, and for how many days to keep the first backup as well
 
     static readonly string[] MapFolders = ["Maps", "Unsaved"];   // saved maps, and unsaved changes in the editor
 
     public static IEnumerable<string> KeptSaves => GetNumberedFolders(Kept).Where(IsSave);   // oldest first
-    public static IEnumerable<string> WaitingSaves => GetNumberedFolders(Waiting).Prepend(Full(Home)).Where(IsSave);   // saves of players who will return to this computer
+    public static IEnumerable<string> WaitingSaves => GetNumberedFolders(Waiting).Prepend(GetFullPath(OldWaitingFolder)).Where(IsSave);   // saves of players who will return to this computer
 
     /// <summary>Completes or undoes a save replacement that was interrupted when the game last ran. Must be called before anything is loaded.</summary>
-    public static void Finish()
+    public static void FinishReplacement()
     {
         Files.Flush();
-        if (!Directory.Exists(Full(Next)))
+        if (!Directory.Exists(GetFullPath(Next)))
             return;
-        if (!Directory.Exists(Full(Current)) && IsSave(Full(Next)))
-            Directory.Move(Full(Next), Full(Current));
+        if (!Directory.Exists(GetFullPath(Current)) && IsSave(GetFullPath(Next)))
+            Directory.Move(GetFullPath(Next), GetFullPath(Current));
         else
-            Directory.Delete(Full(Next), recursive: true);
+            Directory.Delete(GetFullPath(Next), recursive: true);
     }
 
     /// <summary>Replaces the current save with another one. Must be called on a worker thread while nothing is being saved.</summary>
@@ -44,7 +44,7 @@ static class SaveFolder
         await Files.Move(Current, destination);
         try
         {
-            await Files.Write($"{destination}/{Progress}", currentProgress, keepOld: true);
+            await Files.Write($"{destination}/{ProgressFile}", currentProgress, keepOld: true);
             await Files.Move(Next, Current);
         }
         catch
@@ -53,7 +53,7 @@ static class SaveFolder
             throw;
         }
         if (shouldDelete != null)
-            Delete(KeptSaves.Concat(WaitingSaves).Where(folder => shouldDelete(File.ReadAllBytes($"{folder}/{Progress}"))));
+            Delete(KeptSaves.Concat(WaitingSaves).Where(folder => shouldDelete(File.ReadAllBytes($"{folder}/{ProgressFile}"))));
         DeleteOldest();
     }
 
@@ -68,16 +68,16 @@ static class SaveFolder
     public static async Task CopyToWaiting()
     {
         Files.Flush();
-        await Add(Waiting, File.ReadAllBytes(Full($"{Current}/{Progress}")), ReadMaps());
+        await Add(Waiting, File.ReadAllBytes(GetFullPath($"{Current}/{ProgressFile}")), ReadMaps());
     }
 
     /// <summary>Reads a save's maps and returns their contents, keyed by their path within the save.</summary>
     public static Dictionary<string, byte[]> ReadMaps(Predicate<string>? filter = null, string save = Current) => MapFolders
-        .Select(folder => Full($"{save}/{folder}")).Where(Directory.Exists)
+        .Select(folder => GetFullPath($"{save}/{folder}")).Where(Directory.Exists)
         .SelectMany(static folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-        .Select(file => Path.GetRelativePath(Full(save), file).Replace('\\', '/'))
+        .Select(file => Path.GetRelativePath(GetFullPath(save), file).Replace('\\', '/'))
         .Where(path => filter?.Invoke(path) != false)
-        .ToDictionary(static path => path, path => File.ReadAllBytes(Full($"{save}/{path}")));
+        .ToDictionary(static path => path, path => File.ReadAllBytes(GetFullPath($"{save}/{path}")));
 
     static async Task Add(string parent, byte[] progress, IReadOnlyDictionary<string, byte[]> files)
     {
@@ -91,23 +91,23 @@ static class SaveFolder
     {
         foreach ((string path, byte[] bytes) in files)
             await Files.Write($"{folder}/{path}", bytes);
-        await Files.Write($"{folder}/{Progress}", progress, keepOld: true);
+        await Files.Write($"{folder}/{ProgressFile}", progress, keepOld: true);
     }
 
     /// <summary>Returns the path for a new folder, named with the next unused number. Dates wouldn't be safe names: if the clock is wrong, they could repeat and overwrite existing folders.</summary>
     static string GetNextFolder(string parent)
     {
-        Directory.CreateDirectory(Full(parent));
-        return $"{parent}/{GetNumberedFolders(parent).Where(IsSave).Select(Number).LastOrDefault() + 1}";
+        Directory.CreateDirectory(GetFullPath(parent));
+        return $"{parent}/{GetNumberedFolders(parent).Where(IsSave).Select(ParseNumber).LastOrDefault() + 1}";
     }
 
     /// <summary>Returns all numbered folders in ascending order, including partly deleted ones.</summary>
-    static IEnumerable<string> GetNumberedFolders(string parent) => Directory.Exists(Full(parent)) ? Directory.GetDirectories(Full(parent)).Where(static folder => Number(folder) > 0).OrderBy(Number) : [];
+    static IEnumerable<string> GetNumberedFolders(string parent) => Directory.Exists(GetFullPath(parent)) ? Directory.GetDirectories(GetFullPath(parent)).Where(static folder => ParseNumber(folder) > 0).OrderBy(ParseNumber) : [];
 
     /// <summary>Deletes the oldest backups, but keeps the first of each recent day. Otherwise, a server could push out all of them by sending one save after another.</summary>
     static void DeleteOldest()
     {
-        IEnumerable<string> firstOfDays = KeptSaves.GroupBy(static folder => File.GetLastWriteTimeUtc($"{folder}/{Progress}").Date).Select(static day => day.First());
+        IEnumerable<string> firstOfDays = KeptSaves.GroupBy(static folder => File.GetLastWriteTimeUtc($"{folder}/{ProgressFile}").Date).Select(static day => day.First());
         Delete(GetNumberedFolders(Kept).Except(KeptSaves.TakeLast(MaxBackups)).Except(firstOfDays.TakeLast(MaxBackups)));
     }
 
@@ -117,7 +117,7 @@ static class SaveFolder
         foreach (string folder in folders.ToList())
             try
             {
-                File.Delete($"{folder}/{Progress}");
+                File.Delete($"{folder}/{ProgressFile}");
                 Directory.Delete(folder, recursive: true);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -126,8 +126,8 @@ static class SaveFolder
             }
     }
 
-    static bool IsSave(string folder) => File.Exists($"{folder}/{Progress}");
-    static int Number(string folder) => int.TryParse(Path.GetFileName(folder), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    static bool IsSave(string folder) => File.Exists($"{folder}/{ProgressFile}");
+    static int ParseNumber(string folder) => int.TryParse(Path.GetFileName(folder), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
-    static string Full(string path) => Path.Combine(Files.Data, path);
+    static string GetFullPath(string path) => Path.Combine(Files.Data, path);
 }

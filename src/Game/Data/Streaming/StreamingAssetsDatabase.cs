@@ -15,7 +15,7 @@ public class StreamingAssetsDatabase
         await Files.ReadText(GetContentsPath(folder)) is { } text ? JsonUtils.Serializer.Deserialize<StreamingAssetsDatabase>(text) : null;
 
     /// <summary>Lists all files in a folder and its subfolders.</summary>
-    public static StreamingAssetsDatabase Of(string folder)
+    public static StreamingAssetsDatabase ScanFolder(string folder)
     {
         var database = new StreamingAssetsDatabase();
         if (!Directory.Exists(folder))

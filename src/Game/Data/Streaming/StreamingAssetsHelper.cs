@@ -16,13 +16,13 @@ public class StreamingAssetsHelper : Component
     public static void GenerateContentsFile(string contentFolder)
     {
         Directory.CreateDirectory(StreamingPath);
-        File.WriteAllText(StreamingAssetsDatabase.GetContentsPath(StreamingPath), $"{StreamingAssetsDatabase.Of($"{contentFolder}/StreamingAssets")}");
+        File.WriteAllText(StreamingAssetsDatabase.GetContentsPath(StreamingPath), $"{StreamingAssetsDatabase.ScanFolder($"{contentFolder}/StreamingAssets")}");
     }
 
     /// <summary>Loads the lists of shipped and copied files. If the build hasn't created a list of shipped files, scans their folder instead.</summary>
     public async Task Init()
     {
-        StreamingDatabase = await StreamingAssetsDatabase.Read(StreamingPath) ?? await Worker.Run(() => StreamingAssetsDatabase.Of(StreamingPath));
+        StreamingDatabase = await StreamingAssetsDatabase.Read(StreamingPath) ?? await Worker.Run(() => StreamingAssetsDatabase.ScanFolder(StreamingPath));
         CachedDatabase = await StreamingAssetsDatabase.Read(CachePath) ?? new();
     }
 

@@ -48,7 +48,7 @@ sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, Ad
             case AdAction.Shoots: Weapons.currentWeapon!.StartKickback(); break;
         }
         if (instruction.Place is { } position)
-            MoveFigure(new Vector2(0, TestArena.Depth) + position - Body.GetRootT().Position);
+            MoveFigure(new Vector2(0, TestArena.GroundY) + position - Body.GetRootT().Position);
         if (instruction.Clip != "")
             player.PlayStunt(instruction.Clip, 0.15f);
     }
@@ -99,7 +99,7 @@ sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, Ad
             part.Get<Joint>()!.Enabled = false;
         Body? body = part.Get<Body>();
         if (instruction.Beside is { } beside)
-            part.Position = new Vector2(Body.GetRootT().Position.X, TestArena.Depth) + beside;
+            part.Position = new Vector2(Body.GetRootT().Position.X, TestArena.GroundY) + beside;
         if (instruction.Hat is { } height)
         {
             SceneObject head = Body.GetPhysicsLimb("head")!.t;

@@ -82,7 +82,7 @@ static class AdRecorder
         return player.physicsController.IsVisible ? CreatePose(limbObject.Position, limbObject.Angle) : CreatePose(limbObject.ToWorld(bone.relativePosition), limbObject.Angle + bone.fromToRotation);
     });
 
-    static AdPose CreatePose(Vector2 position, float angle) => new(position - new Vector2(0, TestArena.Depth), angle);
+    static AdPose CreatePose(Vector2 position, float angle) => new(position - new Vector2(0, TestArena.GroundY), angle);
 
     static AdFilm GetFilm(string name) => Assets.Get<AdFilm>($"{AdFilm.Folder}/{name}") ?? throw new PlayFailedException($"There is no ad film '{name}'.");
 }

@@ -79,7 +79,7 @@ public class BoundsTest : FeatureTest
         Picture.Add(new SceneObject("mark", default, angle) { UiRect.At(Anchor.Center, Scale * size, Scale * center), new Image { Color = color, CatchesPointer = false } });
 
     [Template("DevTools/Features/BoundsTest")]
-    static SceneObject Template()
+    static SceneObject Build()
     {
         var test = new BoundsTest();
         return test.CreateCard([test.Picture], test.TurnButton = test.CreateButton("", test.Turn));

@@ -16,7 +16,7 @@ public abstract class FeatureTest : Component
 
     /// <summary>Creates the test's card, which stays inactive until <see cref="FeaturesScreen"/> shows it.</summary>
     /// <param name="content">The elements to show next to the result.</param>
-    protected SceneObject CreateCard(Element[] content, params Element[] buttons)
+    protected SceneObject CreateCard(UiElement[] content, params UiElement[] buttons)
     {
         Label name = UiKit.Heading();
         name.Text = GetType().Name;

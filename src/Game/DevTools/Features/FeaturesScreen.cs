@@ -19,7 +19,7 @@ public class FeaturesScreen : UIContainer<FeaturesScreenData>
     }
 
     [Screen(typeof(FeaturesScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new FeaturesScreen { CloseButton = UiKit.CloseButton(), Cards = UiKit.TileGrid(new(392, 272)) };
         return UiKit.Page(screen, UiKit.Title("Features.Title"), screen.CloseButton, screen.Cards);

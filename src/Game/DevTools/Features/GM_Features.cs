@@ -12,5 +12,5 @@ public class GM_Features : GameMode
     }
 
     [Template("DevTools/Features/Bench")]
-    static SceneObject Template() => new("Features") { new GM_Features() };
+    static SceneObject Build() => new("Features") { new GM_Features() };
 }

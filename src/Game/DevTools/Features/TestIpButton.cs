@@ -48,7 +48,7 @@ public class TestIpButton : ServerTest
     static int ComputeFingerprint(int[] parts) => parts.Aggregate(17, static (hash, part) => unchecked(hash * 23 + part));
 
     [Template("DevTools/Features/TestIpButton")]
-    static SceneObject Template()
+    static SceneObject Build()
     {
         var test = new TestIpButton();
         return test.CreateCard([], test.CreateButton("GET invite", test.SendRequest));

@@ -14,7 +14,7 @@ public class TestReferrerPlugin : FeatureTest
     }
 
     [Template("DevTools/Features/TestReferrerPlugin")]
-    static SceneObject Template()
+    static SceneObject Build()
     {
         var test = new TestReferrerPlugin();
         return test.CreateCard([], test.CreateButton("EnterReferrerScreen", OpenScreen));

@@ -19,7 +19,7 @@ public class TestServerUpload : ServerTest
     }
 
     [Template("DevTools/Features/TestServerUpload")]
-    static SceneObject Template()
+    static SceneObject Build()
     {
         var test = new TestServerUpload();
         return test.CreateCard([], test.CreateButton("POST map", test.Upload));

@@ -39,7 +39,7 @@ public class TextureTest : FeatureTest
     protected override void OnDestroyed() => Source.Texture?.Dispose();
 
     [Template("DevTools/Features/TextureTest")]
-    static SceneObject Template()
+    static SceneObject Build()
     {
         var test = new TextureTest();
         test.Source.Enabled = false;   // until there is a texture

@@ -60,10 +60,10 @@ sealed class DraggableSkeleton(SController figure, Action<StickPose, Vector2> ap
             BendJoint(foot, Geometry.NormalizeAngle(angle - figure.animationController.animationLimbs[foot].t.Angle));
     }
 
-    public void BendJoint(int limb, float angle)
+    public void BendJoint(int limb, float angleChange)
     {
         LimbAngleLimits limits = limb == 0 ? new(180 - maxLean, 180 + maxLean) : SUtils.leftLimbsAnglesLimits[limb];
-        Pose.Angles[limb] = Math.Clamp(Pose.Angles[limb] + angle, limits.min, limits.max);
+        Pose.Angles[limb] = Math.Clamp(Pose.Angles[limb] + angleChange, limits.min, limits.max);
         Show();
     }
 

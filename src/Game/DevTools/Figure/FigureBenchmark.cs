@@ -6,7 +6,7 @@ namespace Mirevale.DevTools.Figure;
 /// <summary>Measures how figures behave, each time in a new <see cref="TestArena"/>.</summary>
 public static class FigureBenchmark
 {
-    const float Depth = TestArena.Depth, HipHeight = TestArena.HipHeight;
+    const float GroundY = TestArena.GroundY, HipHeight = TestArena.HipHeight;
     const float WideGap = 0.03f,   // metres
         MaxRestSpeed = 0.02f,   // m/s
         PoseTolerance = 10;   // degrees
@@ -35,7 +35,7 @@ public static class FigureBenchmark
         await After.True(() => ragdoll.isGrounded);
         float maxHeight = 0;
         for (double end = Clock.PhysicsNow + 2; Clock.PhysicsNow < end; await After.Step)
-            maxHeight = Math.Max(maxHeight, ragdoll.physicsLimbs[0].t.Position.Y - Depth);
+            maxHeight = Math.Max(maxHeight, ragdoll.physicsLimbs[0].t.Position.Y - GroundY);
         return maxHeight;
     }
 
@@ -47,7 +47,7 @@ public static class FigureBenchmark
         await After.Seconds((float)seconds);
         enemy.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(-impulse, 0), ForceKind.Impulse);
         await After.Seconds((float)seconds);
-        return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
+        return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - GroundY;
     }
 
     /// <summary>Pushes an enemy in the chest ten times, half a second apart. Returns the height of the enemy's neck, in metres.</summary>
@@ -61,7 +61,7 @@ public static class FigureBenchmark
             enemy.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(-impulse, 0), ForceKind.Impulse);
             await After.Seconds(0.5f);
         }
-        return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
+        return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - GroundY;
     }
 
     /// <summary>Puts a weight in an enemy's outstretched hand for five seconds. Returns how far the hand drops and the height of the neck, both in metres.</summary>
@@ -79,7 +79,7 @@ public static class FigureBenchmark
         var load = new SceneObject("load", position: hand.boneEndT.Position, layer: "decoration") { new Body { Mass = mass }, new Collider(Shape.Box(0.3f, 0.1f)), new WeldJoint { OtherBody = hand.rb } };
         Scenes.Active.Add(load);
         await After.Seconds(5);
-        float sinkDistance = height - load.Position.Y, neckHeight = enemy.GetLimb("head").GetTransform().Position.Y - Depth;
+        float sinkDistance = height - load.Position.Y, neckHeight = enemy.GetLimb("head").GetTransform().Position.Y - GroundY;
         load.Destroy();
         return (sinkDistance, neckHeight);
     }
@@ -100,7 +100,7 @@ public static class FigureBenchmark
     }
 
     /// <summary>Makes the player's figure get up from its back or face and walk.</summary>
-    public static async Task<WalkResult> Walk(bool fromBack)
+    public static async Task<WalkResult> MeasureWalking(bool fromBack)
     {
         using TestArena arena = new();
         SController player = arena.AddPlayer(HipHeight);
@@ -111,14 +111,14 @@ public static class FigureBenchmark
         FigureSandbox.Walk(player, enable: true);
         double start = Clock.PhysicsNow;
         float maxSoleHeight = 0, minNeckHeight = float.MaxValue;
-        for (; neck.Position.Y - Depth < 1.3f && Clock.PhysicsNow < start + 5; await After.Step)
+        for (; neck.Position.Y - GroundY < 1.3f && Clock.PhysicsNow < start + 5; await After.Step)
             maxSoleHeight = Math.Max(maxSoleHeight, Math.Max(GetSoleHeight("rleg3"), GetSoleHeight("lleg3")));
         (double standingTime, float x) = (Clock.PhysicsNow, neck.Position.X);
         for (; Clock.PhysicsNow < standingTime + 10; await After.Step)
-            minNeckHeight = Math.Min(minNeckHeight, neck.Position.Y - Depth);
+            minNeckHeight = Math.Min(minNeckHeight, neck.Position.Y - GroundY);
         return new(standingTime - start, maxSoleHeight, neck.Position.X - x, minNeckHeight);
 
-        float GetSoleHeight(string foot) => ragdoll.GetPhysicsLimb(foot)!.col.Bounds.Low.Y - Depth;
+        float GetSoleHeight(string foot) => ragdoll.GetPhysicsLimb(foot)!.col.Bounds.Low.Y - GroundY;
     }
 
     /// <summary>Gives a falling figure a new pose. Returns how long its joints take to come within 10 degrees of this pose on average, in seconds.</summary>
@@ -144,7 +144,7 @@ public static class FigureBenchmark
         SController player = arena.AddPlayer(HipHeight);
         await After.Seconds(0.5f);
         player.PerformJump(new() { jumpAngle = 30, stageRotation = 45 });
-        return await MeasureMaxLimbJump(player, () => player.State.Value == SCState.physics && player.physicsController.GetRootT().Position.Y - Depth > 2);
+        return await MeasureMaxLimbJump(player, () => player.State.Value == SCState.physics && player.physicsController.GetRootT().Position.Y - GroundY > 2);
     }
 
     /// <summary>Blends a figure lying on the ground back into its animation.</summary>
@@ -155,7 +155,7 @@ public static class FigureBenchmark
         player.PerformRunJump(new() { jumpAngle = jumpAngle, speedPercent = 0.5f });
         await After.Seconds(5);
         float health = player.health;
-        player.animationController.Object.Position = new(player.physicsController.GetRootT().Position.X, Depth + HipHeight);
+        player.animationController.Object.Position = new(player.physicsController.GetRootT().Position.X, GroundY + HipHeight);
         player.animationController.PlayRunIdleAnimation();
         player.lerpController.LerpPhysicsToAnimationIK(player, null);
         float maxJump = await MeasureMaxLimbJump(player, () => player.State.Value == SCState.animation);
@@ -170,7 +170,7 @@ public static class FigureBenchmark
         await After.Seconds(1);
         player.PerformRunJump(new() { speedPercent = speed / player.physicsController.runJumpForce });
         await After.Seconds(3);
-        return (enemy.maxHealth - enemy.health, enemy.GetLimb("head").GetTransform().Position.Y - Depth);
+        return (enemy.maxHealth - enemy.health, enemy.GetLimb("head").GetTransform().Position.Y - GroundY);
     }
 
     /// <summary>Drops the player's figure on its feet. Returns how much health it loses.</summary>

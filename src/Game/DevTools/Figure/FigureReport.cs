@@ -77,7 +77,7 @@ public static class FigureReport
 
     static async Task<ReportRow[]> MeasureWalking()
     {
-        WalkResult fromFace = await FigureBenchmark.Walk(fromBack: false), fromBack = await FigureBenchmark.Walk(fromBack: true);
+        WalkResult fromFace = await FigureBenchmark.MeasureWalking(fromBack: false), fromBack = await FigureBenchmark.MeasureWalking(fromBack: true);
         return
         [
             new("Getting up: time until the neck is above 1.3 m (s)", Math.Max(fromFace.Seconds, fromBack.Seconds), 0, 1.2),

@@ -117,7 +117,7 @@ static class MotionStrips
         SController player = arena.AddPlayer(TestArena.HipHeight, facing);
         player.PerformRunJump(new() { jumpAngle = MirrorAngle(facing, 60), speedPercent = 0.5f });
         await After.Seconds(5);
-        player.animationController.Object.Position = new(player.physicsController.GetRootT().Position.X, TestArena.Depth + FigureSandbox.HipHeight);
+        player.animationController.Object.Position = new(player.physicsController.GetRootT().Position.X, TestArena.GroundY + FigureSandbox.HipHeight);
         player.animationController.PlayRunIdleAnimation();
         player.lerpController.LerpPhysicsToAnimationIK(player, null);
         await FrameStrip.Record(file, player, 12, () => After.Seconds(0.05f));

@@ -40,7 +40,7 @@ static class ExplosiveBenchmark
         SController player = arena.AddPlayer(TestArena.HipHeight);
         SPController ragdoll = player.physicsController;
         var explosive = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create<Explosive>();
-        explosive.Object.Position = new(-distance, TestArena.Depth - explosive.Get<Collider>()!.Bounds.Low.Y);
+        explosive.Object.Position = new(-distance, TestArena.GroundY - explosive.Get<Collider>()!.Bounds.Low.Y);
         if (explosive is Explosive_FireworkBox box)
             box.rockets.Clear();   // rockets hit the figure at random
         await After.Seconds(0.5f);
@@ -50,7 +50,7 @@ static class ExplosiveBenchmark
         for (double end = Clock.PhysicsNow + 2.5; Clock.PhysicsNow < end || !ragdoll.isGrounded; await After.Step)
         {
             speed = Math.Max(speed, ragdoll.GetMeanVelocity().Length());
-            height = Math.Max(height, ragdoll.physicsLimbs.Max(limb => limb.t.Position.Y) - TestArena.Depth);
+            height = Math.Max(height, ragdoll.physicsLimbs.Max(limb => limb.t.Position.Y) - TestArena.GroundY);
         }
         return new(speed, height, ragdoll.GetRootT().Position.X, player.maxHealth - health);
     }

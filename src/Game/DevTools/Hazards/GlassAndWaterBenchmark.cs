@@ -5,7 +5,7 @@ namespace Mirevale.DevTools.Hazards;
 /// <summary>Measures how figures fly through glass and float in water.</summary>
 static class GlassAndWaterBenchmark
 {
-    public static async Task<ReportRow[]> Measure() => [await MeasureGlass(), .. await Float()];
+    public static async Task<ReportRow[]> Measure() => [await MeasureGlass(), .. await MeasureFloating()];
 
     static async Task<ReportRow> MeasureGlass()
     {
@@ -20,7 +20,7 @@ static class GlassAndWaterBenchmark
         return new("Glass, hit at 10 m/s: speed afterwards (m/s)", player.physicsController.GetRootVelocity().X, 8, 10);
     }
 
-    static async Task<ReportRow[]> Float()
+    static async Task<ReportRow[]> MeasureFloating()
     {
         const float surface = 4;
         using TestArena arena = new();
@@ -29,7 +29,7 @@ static class GlassAndWaterBenchmark
         SController player = arena.AddPlayer(surface + 1);
         player.PerformRunJump(new());
         await After.Seconds(8);
-        float waterLevel = TestArena.Depth + surface;
+        float waterLevel = TestArena.GroundY + surface;
         return
         [
             ReportRow.CreateWithTolerance(0.2, "Box in water: depth below the surface (m)", waterLevel - crate.Get<Collider>()!.Bounds.Low.Y),

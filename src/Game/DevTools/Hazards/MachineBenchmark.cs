@@ -31,7 +31,7 @@ static class MachineBenchmark
         float minHeight = float.MaxValue, maxHeight = 0;
         for (double end = Clock.PhysicsNow + 2; Clock.PhysicsNow < end; await After.Step)
         {
-            float height = player.GetCurrentRootT().Position.Y - TestArena.Depth;
+            float height = player.GetCurrentRootT().Position.Y - TestArena.GroundY;
             (minHeight, maxHeight) = (Math.Min(minHeight, height), Math.Max(maxHeight, height));
         }
         return [new("Fan: min hover height (m)", minHeight, 4, 6), new("Fan: max hover height (m)", maxHeight, 5, 7)];
@@ -41,11 +41,11 @@ static class MachineBenchmark
     {
         using TestArena arena = new(wallDistance: 90);
         SController player = DropPlayer(arena, TestArena.HipHeight);
-        SceneObject chest = player.GetCurrentRootT();
-        arena.Spawn("Cannon", new(-6, 0)).Get<Cannon>()!.target = chest;
+        SceneObject torso = player.GetCurrentRootT();
+        arena.Spawn("Cannon", new(-6, 0)).Get<Cannon>()!.target = torso;
         float health = player.health, speed = 0;
         for (double end = Clock.PhysicsNow + 2; Clock.PhysicsNow < end; await After.Step)
-            speed = Math.Max(speed, chest.Get<Body>()!.Velocity.Length());
+            speed = Math.Max(speed, torso.Get<Body>()!.Velocity.Length());
         return [new("Cannon: speed after a hit (m/s)", speed, 5, 10), new("Cannon: health lost", health - player.health, 2, 15)];
     }
 

@@ -74,6 +74,6 @@ static class ChaseBot
     static void SetKeyHeld(InputAction action, bool isHeld)
     {
         if (InputSystem.GetKey(action) != isHeld)
-            Input.Queue.Press(InputSystem.GetBoundKey(action), isHeld);
+            Input.Queue.SetKey(InputSystem.GetBoundKey(action), isHeld);
     }
 }

@@ -40,7 +40,7 @@ static class LevelPlaytests
 
     /// <summary>Plays a level with nothing but the space bar, because players who don't know any other key must never think the game has frozen. `level` can also be "all".</summary>
     [Command("levels.spacebar")]
-    static async Task Tap(string level, float minutes)
+    static async Task PlayWithSpaceBar(string level, float minutes)
     {
         foreach (string id in level == "all" ? AllLevels : [level])
         {

@@ -98,9 +98,9 @@ sealed partial class NoviceBot(int seed)
 
     static async Task HoldKey(InputAction action, double seconds)
     {
-        Input.Queue.Press(InputSystem.GetBoundKey(action), true);
+        Input.Queue.SetKey(InputSystem.GetBoundKey(action), true);
         await Wait(seconds);
-        Input.Queue.Press(InputSystem.GetBoundKey(action), false);
+        Input.Queue.SetKey(InputSystem.GetBoundKey(action), false);
         await After.Frame;
     }
 

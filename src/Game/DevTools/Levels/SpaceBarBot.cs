@@ -47,7 +47,7 @@ sealed class SpaceBarBot(string level, int seed)
         _nextToggleTime = Clock.RealNow + 0.05 + _random.NextDouble() * (_isSpaceBarDown ? 1.2 : 0.8);
     }
 
-    void Press(bool isDown) => Input.Queue.Press(InputSystem.GetBoundKey(InputAction.Shoot), _isSpaceBarDown = isDown);
+    void Press(bool isDown) => Input.Queue.SetKey(InputSystem.GetBoundKey(InputAction.Shoot), _isSpaceBarDown = isDown);
 
     void TrackResponse()
     {

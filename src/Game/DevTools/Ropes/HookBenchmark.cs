@@ -74,5 +74,5 @@ static class HookBenchmark
         arena.Add(new SceneObject("beam", layer: "ground") { new Collider(Shape.Box(1, 1)), LevelParts.CreatePicture("Ropes/ropes#beam", 0) }).Position = position;
 
     /// <summary>Returns the kinetic and potential energy per kilogram.</summary>
-    static float GetEnergy(SPController ragdoll) => ragdoll.GetMeanVelocity().LengthSquared() / 2 - Physics.Gravity.Y * (ragdoll.GetRootT().Position.Y - TestArena.Depth);
+    static float GetEnergy(SPController ragdoll) => ragdoll.GetMeanVelocity().LengthSquared() / 2 - Physics.Gravity.Y * (ragdoll.GetRootT().Position.Y - TestArena.GroundY);
 }

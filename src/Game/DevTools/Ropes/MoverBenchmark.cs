@@ -11,7 +11,7 @@ static class MoverBenchmark
         .. await MeasureSpring(isEnemy: false), .. await MeasureSpring(isEnemy: true), .. await MeasureCatapult(),
         await MeasurePlatform("lying on", new(0, 4.3f), static ragdoll => ragdoll.GetRootT().Position),
         await MeasurePlatform("hanging from", new(-2.35f, 3), static ragdoll => ragdoll.GetMiddleGrabPoint()),
-        .. await ExtendPiston(),
+        .. await MeasurePiston(),
     ];
 
     /// <summary>Drops a figure onto a spring.</summary>
@@ -44,7 +44,7 @@ static class MoverBenchmark
         player.PerformRunJump(new());
         await After.True(() => catapult.platformJoint.Motor != null);
         float speed = 0;
-        for (double end = Clock.PhysicsNow + 0.5; Clock.PhysicsNow < end || player.physicsController.GetBounds().Low.Y > TestArena.Depth + 0.1f; await After.Step)
+        for (double end = Clock.PhysicsNow + 0.5; Clock.PhysicsNow < end || player.physicsController.GetBounds().Low.Y > TestArena.GroundY + 0.1f; await After.Step)
             speed = Math.Max(speed, player.physicsController.GetMeanVelocity().Length());
         return [ReportRow.CreateWithTolerance(17, "Catapult: launch speed (m/s)", speed), ReportRow.CreateWithTolerance(27, "Catapult: distance thrown (m)", player.GetCurrentRootT().Position.X)];
     }
@@ -67,7 +67,7 @@ static class MoverBenchmark
         Vector2 GetPosition() => getGripPosition(player.physicsController) - platform.Object.Position;
     }
 
-    static async Task<ReportRow[]> ExtendPiston()
+    static async Task<ReportRow[]> MeasurePiston()
     {
         using TestArena arena = new();
         SController player = arena.AddPlayer(2.5f);

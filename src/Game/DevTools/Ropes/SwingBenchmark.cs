@@ -28,7 +28,7 @@ static class SwingBenchmark
         {
             SwingResult swing = await MeasureCatch(template, throwSpeed);
             string label = $"{template}, caught at {swing.SpeedBefore:0} m/s: ";
-            rows.Add(new(label + "speed at the lowest point (m/s)", swing.SpeedAtLowestPoint, 0.85 * swing.SpeedBefore, 1.5 * swing.SpeedBefore));
+            rows.Add(new(label + "speed at the lowest point (m/s)", swing.MaxSpeed, 0.85 * swing.SpeedBefore, 1.5 * swing.SpeedBefore));
             rows.Add(new(label + "max speed change per step (m/s)", swing.MaxSpeedChange, 0, 3));
             rows.Add(new(label + "max hand gap (m)", swing.MaxGap, 0, 0.03));
             rows.Add(new(label + "max pull on a hand (N)", swing.MaxPull, 0, 1500));
@@ -113,7 +113,7 @@ static class SwingBenchmark
     {
         SController player = AddPlayer(arena);
         player.PerformRunJump(new());
-        SpawnRope(arena, "HangingRope", player.physicsController.GetMiddleGrabPoint() + new Vector2(0, 5.8f - TestArena.Depth));
+        SpawnRope(arena, "HangingRope", player.physicsController.GetMiddleGrabPoint() + new Vector2(0, 5.8f - TestArena.GroundY));
         await After.Seconds(2);
         return player;
     }
@@ -140,7 +140,7 @@ static class SwingBenchmark
     static void SpawnRope(TestArena arena, string template, Vector2 position)
     {
         SceneObject rope = arena.Spawn(template, position);
-        rope.Get<VerletRope>()?.DieHeight = 2 * TestArena.Depth;
+        rope.Get<VerletRope>()?.DieHeight = 2 * TestArena.GroundY;
         rope.Get<Trapeze>()?.Hold(0);
     }
 

@@ -112,7 +112,7 @@ public class FigureSandbox : GameMode
         runner.Position = newPosition with { Y = GetGroundHeight(newPosition) + HipHeight };
     }
 
-    static bool IsFigureRunning => Figure.State.Value == SCState.animation && Figure.animationController.anim.State() == "run";
+    static bool IsFigureRunning => Figure.State.Value == SCState.animation && Figure.animationController.anim.GetStateName() == "run";
 
     /// <summary>Puts the skeleton in the idle pose at the figure's position.</summary>
     static void StandIdle()

@@ -11,12 +11,12 @@ public class SandboxCamera : Component
     /// <summary>A fixed position for the camera, used while a figure is being posed. If the camera followed the figure, the limbs would slip away from the mouse.</summary>
     public Vector2? FixedTarget;
 
-    Vector2 _speed;
+    Vector2 _velocity;
 
     protected override void OnLateFrame()
     {
         camera.Size = Math.Clamp(camera.Size * MathF.Pow(0.9f, Input.Pointer.Wheel), 1, 20);
         Vector2 targetPosition = FixedTarget ?? FigureSandbox.Figure.GetCurrentRootT().Position + new Vector2(0, camera.Size / 3);
-        camera.Object.Position = Smooth.Damp(ref _speed, camera.Object.Position, targetPosition, FollowTime, Clock.RealDelta);
+        camera.Object.Position = DampedSpring.MoveTowards(ref _velocity, camera.Object.Position, targetPosition, FollowTime, Clock.RealDelta);
     }
 }

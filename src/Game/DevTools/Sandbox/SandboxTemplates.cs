@@ -5,7 +5,7 @@ namespace Mirevale.DevTools.Sandbox;
 static class SandboxTemplates
 {
     [Template("DevTools/Figure/Sandbox")]
-    static SceneObject CreateYard()
+    static SceneObject CreateSandbox()
     {
         FigureDebugOverlay debugOverlay = new() { Enabled = false };
         Camera camera = new() { Size = 4 };
@@ -17,7 +17,7 @@ static class SandboxTemplates
 
     /// <summary>Builds only what a scene needs to show a figure.</summary>
     [Template("DevTools/Figure/Floor")]
-    static SceneObject Floor() => new("sandbox") { new FigureSandbox(), new SceneObject("view", position: new(0, 3)) { new Camera { Size = 5 } } };
+    static SceneObject CreateFloor() => new("sandbox") { new FigureSandbox(), new SceneObject("view", position: new(0, 3)) { new Camera { Size = 5 } } };
 
     [Template("DevTools/Figure/Crate")]
     static SceneObject CreateCrate() => new("crate")
@@ -29,7 +29,7 @@ static class SandboxTemplates
 
     /// <summary>Builds a very thin beam, for testing whether anything falls through it.</summary>
     [Template("DevTools/Figure/Beam")]
-    static SceneObject Beam() => new("beam", layer: "ground")
+    static SceneObject CreateBeam() => new("beam", layer: "ground")
     {
         new Collider(Shape.Box(4, 0.1f)),
         new LineVisual { Points = [new(-2, 0), new(2, 0)], Width = 0.1f, Color = Palette.Ink, Order = -30 },

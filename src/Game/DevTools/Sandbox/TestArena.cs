@@ -6,14 +6,14 @@ namespace Mirevale.DevTools.Sandbox;
 /// <summary>A test area between two walls, far below everything else. Disposing the arena removes everything in it.</summary>
 sealed class TestArena : IDisposable
 {
-    public const float Depth = -300,   // the ground's y position, in metres
+    public const float GroundY = -300,   // the ground's y position, in metres
         HipHeight = 0.9f, WallDistance = 14;   // metres
 
     readonly SceneObject _root;
     readonly SPlayer _previousPlayer = SPlayer.instance;
 
     /// <param name="wallDistance">How far the walls are from the centre, in metres.</param>
-    public TestArena(float wallDistance = WallDistance) => _root = Scenes.Active.Add(new SceneObject("arena", position: new(0, Depth), layer: "ground")
+    public TestArena(float wallDistance = WallDistance) => _root = Scenes.Active.Add(new SceneObject("arena", position: new(0, GroundY), layer: "ground")
     {
         new Collider(Shape.Box(200, 2, new(0, -1))),
         new Collider(Shape.Box(2, 100, new(wallDistance + 1, 50))),
@@ -22,7 +22,7 @@ sealed class TestArena : IDisposable
     });
 
     /// <summary>Creates an arena without walls. The ground follows the given line from left to right.</summary>
-    public TestArena(IReadOnlyList<Vector2> ground) => _root = Scenes.Active.Add(new SceneObject("arena", position: new(0, Depth), layer: "ground")
+    public TestArena(IReadOnlyList<Vector2> ground) => _root = Scenes.Active.Add(new SceneObject("arena", position: new(0, GroundY), layer: "ground")
     {
         new Collider(Shape.Ground([.. ground, new(ground[^1].X, -20), new(ground[0].X, -20)], isClosed: true)),
         new LineVisual { Points = [.. ground], Color = Palette.Ink, Width = 0.04f },

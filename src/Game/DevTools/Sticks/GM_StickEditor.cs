@@ -50,11 +50,11 @@ public class GM_StickEditor : GameMode, IValidatable
             Open();
         if (Stick is null)
             return;
-        (Stick.FromAnimation, Stick.WorldSpace, ModelRoot.Flipped) = (UI.FromAnimation.On, UI.WorldSpace.On, Stick.Mirror);
+        (Stick.FromAnimation, Stick.WorldSpace, ModelRoot.Flipped) = (UI.FromAnimation.IsOn, UI.WorldSpace.IsOn, Stick.Mirror);
         (Stick.SaController.Object.Active, Stick.Renderer.Object.Active) = (Stick.FromAnimation, !Stick.FromAnimation);
         float x = Follower.Runner!.Position.X;
         if (MathF.Abs(x) > RunDistance)
-            UI.Mirror.On = x > 0;
+            UI.Mirror.IsOn = x > 0;
     }
 
     public IEnumerable<string> Validate()
@@ -105,7 +105,7 @@ public class GM_StickEditor : GameMode, IValidatable
         Stick.Renderer.Object.SetParent(ModelRoot, keepWorldTransform: false);
         Stick.SaController.PlayRunAnimation(1);
         Follower.Runner = Stick.Physics.Limbs[0].Object;
-        TurnStick(UI.Mirror.On);
+        TurnStick(UI.Mirror.IsOn);
     }
 
     void TurnStick(bool toLeft)

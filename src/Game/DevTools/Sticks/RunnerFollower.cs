@@ -8,11 +8,11 @@ public class RunnerFollower : Component
 
     public SceneObject? Runner;
 
-    Vector2 _speed;
+    Vector2 _velocity;
 
     protected override void OnLateFrame()
     {
         if (Runner.Exists())
-            Object.Position = Smooth.Damp(ref _speed, Object.Position, new(Runner.Position.X, 0), FollowTime, Clock.Delta);
+            Object.Position = DampedSpring.MoveTowards(ref _velocity, Object.Position, new(Runner.Position.X, 0), FollowTime, Clock.Delta);
     }
 }

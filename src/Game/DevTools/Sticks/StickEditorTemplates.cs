@@ -19,7 +19,7 @@ static class StickEditorTemplates
     ];
 
     [Template("DevTools/Sticks/Editor")]
-    static SceneObject Editor()
+    static SceneObject CreateEditor()
     {
         var camera = new Camera { Size = ViewSize };
         var follower = new RunnerFollower();
@@ -120,7 +120,7 @@ static class StickEditorTemplates
     static Toggle CreateToggle(bool isOn)
     {
         Toggle toggle = UiKit.Toggle(40);
-        toggle.On = isOn;
+        toggle.IsOn = isOn;
         return toggle;
     }
 }

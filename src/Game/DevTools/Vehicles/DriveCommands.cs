@@ -36,5 +36,5 @@ static class DriveCommands
         SetKeyHeld(InputAction.Left, false);
     }
 
-    static void SetKeyHeld(InputAction action, bool isHeld) => Input.Queue.Press(InputSystem.GetBoundKey(action), isHeld);
+    static void SetKeyHeld(InputAction action, bool isHeld) => Input.Queue.SetKey(InputSystem.GetBoundKey(action), isHeld);
 }

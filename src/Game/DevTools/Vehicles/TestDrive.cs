@@ -38,7 +38,7 @@ sealed class TestDrive : IDisposable
     /// <summary>Creates the outline of level ground with a wall on it.</summary>
     public static Vector2[] CreateWall(float x, float height) => [new(-200, 0), new(x, 0), new(x, height), new(x + 1, height), new(x + 1, 0), new(2000, 0)];
 
-    public Vector2 Position => Car.MainRb.Object.Position - new Vector2(0, TestArena.Depth);
+    public Vector2 Position => Car.MainRb.Object.Position - new Vector2(0, TestArena.GroundY);
     public float Speed => Car.MainRb.Velocity.X;
 
     /// <summary>The lean in degrees, positive if the car leans to the left.</summary>

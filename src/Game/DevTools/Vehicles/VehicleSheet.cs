@@ -18,11 +18,11 @@ static class VehicleSheet
         foreach (VehicleInfo info in Game.contentManager.VehicleInfos.OrderBy(static info => info.Type))
             if (info.Template.Asset is { } vehicle)
                 foreach (VehiclePose pose in vehicle.Sample.Get<Vehicle>()!.Poses)
-                    frames.Add(await Show(vehicle, pose, info.Type == VehicleType.Helicopter_0));
+                    frames.Add(await Capture(vehicle, pose, info.Type == VehicleType.Helicopter_0));
         await FrameStrip.Save(file, frames, Columns);
     }
 
-    static async Task<Texture> Show(Template template, VehiclePose pose, bool isFlying)
+    static async Task<Texture> Capture(Template template, VehiclePose pose, bool isFlying)
     {
         using TestArena arena = new();
         (Vehicle vehicle, SController rider) = TestDrive.SpawnVehicleWithRider<Vehicle>(arena, template, pose, isFlying ? FlightHeight : 0);

@@ -55,7 +55,7 @@ static class VehicleStrips
         (CannonVehicle cannon, _) = TestDrive.SpawnVehicleWithRider<CannonVehicle>(arena, Assets.Get<Template>("Prefabs/Vehicles/Cannon_0")!);
         for (double end = Clock.Now + 0.7; Clock.Now < end; await After.Frame)
             cannon.SetInput(-1);
-        await FrameStrip.Record(file, static () => new(4.4f, TestArena.Depth + 5), viewSize: 6.4f, FrameCount, async i =>
+        await FrameStrip.Record(file, static () => new(4.4f, TestArena.GroundY + 5), viewSize: 6.4f, FrameCount, async i =>
         {
             if (i == 1)
                 cannon.Fire();

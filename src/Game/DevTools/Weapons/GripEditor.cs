@@ -29,7 +29,7 @@ public class GripEditor : ArenaEditor
     {
         _weapons = [.. Game.contentManager.WeaponInfos.Where(static info => !info.TemplateRef.IsEmpty).OrderBy(static info => info.Type)];
         Show();
-        return new() { center = new(0.5f, TestArena.Depth + 1.2f), size = ViewSize };
+        return new() { center = new(0.5f, TestArena.GroundY + 1.2f), size = ViewSize };
     }
 
     protected override void UpdateEditor()

@@ -8,7 +8,7 @@ namespace Mirevale.DevTools.Weapons;
 /// <summary>Aims the player's weapon at a position, without slow motion or any UI.</summary>
 class WeaponAimer : Component
 {
-    SWeaponIK _arms;
+    SWeaponIK _weaponIK;
     Func<Vector2> _target;
 
     public SController Figure { get; private set; }
@@ -18,7 +18,7 @@ class WeaponAimer : Component
     public static WeaponAimer Add(TestArena arena, Template weapon, Func<Vector2> target, SOrientation facing = SOrientation.right)
     {
         SWeaponIK weaponIK = EquipWeapon(arena, weapon, facing);
-        var aimer = new WeaponAimer { Figure = weaponIK.controller, Weapon = weaponIK.currentWeapon!, _arms = weaponIK, _target = target };
+        var aimer = new WeaponAimer { Figure = weaponIK.controller, Weapon = weaponIK.currentWeapon!, _weaponIK = weaponIK, _target = target };
         aimer.Weapon.OnStickmanEquip();
         weaponIK.Object.Add(aimer);
         aimer.OnFrame();
@@ -40,9 +40,9 @@ class WeaponAimer : Component
 
     protected override void OnFrame()
     {
-        _arms.AimAt(_target(), maxTurn: 360);
-        _arms.UpdateWeaponIK();
+        _weaponIK.AimAt(_target(), maxTurn: 360);
+        _weaponIK.UpdateWeaponIK();
     }
 
-    protected override void OnLateFrame() => _arms.UpdateWeaponPosition();
+    protected override void OnLateFrame() => _weaponIK.UpdateWeaponPosition();
 }

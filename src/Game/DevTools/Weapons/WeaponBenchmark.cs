@@ -9,7 +9,7 @@ static class WeaponBenchmark
     const float MaxDamageTime = 7;   // seconds; some weapons do damage for as long as they are fired
 
     /// <summary>Fires a shot at an enemy's torso, `distance` metres from the muzzle. The enemy has enough health to survive.</summary>
-    public static async Task<ShotResult> Shoot(Template weapon, float distance)
+    public static async Task<ShotResult> MeasureShot(Template weapon, float distance)
     {
         using TestArena arena = new(wallDistance: 90);
         (WeaponAimer shooter, SController enemy) = SetUpDuel(arena, weapon, distance);
@@ -42,7 +42,7 @@ static class WeaponBenchmark
         {
             shooter.Weapon.Shoot();
             await After.Frame;
-            if (double.IsNaN(fallTime) && neck.Position.Y < TestArena.Depth + MaxFallenNeckHeight)
+            if (double.IsNaN(fallTime) && neck.Position.Y < TestArena.GroundY + MaxFallenNeckHeight)
                 fallTime = time;
             if (double.IsNaN(deathTime) && enemy.condition == SCondition.dead)
                 deathTime = time;
@@ -54,7 +54,7 @@ static class WeaponBenchmark
     public static async Task<float> MeasureRecoil(Template weapon)
     {
         using TestArena arena = new(wallDistance: 90);
-        WeaponAimer shooter = WeaponAimer.Add(arena, weapon, static () => new(1000, TestArena.Depth + 10));
+        WeaponAimer shooter = WeaponAimer.Add(arena, weapon, static () => new(1000, TestArena.GroundY + 10));
         SPController ragdoll = shooter.Figure.physicsController;
         shooter.Figure.PerformRunJump(new() { jumpAngle = 90, speedPercent = 0.5f });
         await After.True(() => ragdoll.GetMeanVelocity().Y < 0);
@@ -67,7 +67,7 @@ static class WeaponBenchmark
     internal static (WeaponAimer, SController) SetUpDuel(TestArena arena, Template weapon, float distance)
     {
         SController? enemy = null;
-        WeaponAimer shooter = WeaponAimer.Add(arena, weapon, () => enemy?.GetLimb("spine1").GetTransform().Position ?? new(1000, TestArena.Depth + 1.3f));
+        WeaponAimer shooter = WeaponAimer.Add(arena, weapon, () => enemy?.GetLimb("spine1").GetTransform().Position ?? new(1000, TestArena.GroundY + 1.3f));
         enemy = arena.AddEnemy(shooter.Weapon.shootPoint.Position.X + distance, SOrientation.left);
         return (shooter, enemy);
     }

@@ -36,7 +36,7 @@ static class WeaponReport
         ShotResult sum = default;
         for (int i = 0; i < shotCount; i++)
         {
-            ShotResult shot = await WeaponBenchmark.Shoot(weapon, distance);
+            ShotResult shot = await WeaponBenchmark.MeasureShot(weapon, distance);
             sum = new(sum.Damage + shot.Damage / shotCount, sum.PushSpeed + shot.PushSpeed / shotCount);
         }
         return sum;

@@ -19,28 +19,28 @@ static class WeaponSheet
             foreach (Template? weapon in info.Variants.OfType<WeaponVariantInfo>().Select(static variant => variant.TemplateRef.Asset).Prepend(info.TemplateRef.Asset))
                 if (weapon != null)
                 {
-                    frames.Add(await Show(weapon, SOrientation.right));
-                    frames.Add(await Show(weapon, SOrientation.left));
-                    frames.Add(await ShowCarried(weapon));
+                    frames.Add(await Capture(weapon, SOrientation.right));
+                    frames.Add(await Capture(weapon, SOrientation.left));
+                    frames.Add(await CaptureCarried(weapon));
                 }
         await FrameStrip.Save(file, frames, Columns);
     }
 
-    static async Task<Texture> Show(Template weapon, SOrientation facing)
+    static async Task<Texture> Capture(Template weapon, SOrientation facing)
     {
         using TestArena arena = new();
         int direction = SUtils.ToInt(facing);
-        WeaponAimer.Add(arena, weapon, () => new(1000 * direction, TestArena.Depth + 1.4f), facing);
+        WeaponAimer.Add(arena, weapon, () => new(1000 * direction, TestArena.GroundY + 1.4f), facing);
         await After.Seconds(0.5f);
-        return FrameStrip.CaptureFrame(new(0.45f * direction, TestArena.Depth + 1.12f), ViewSize, Width, Height);
+        return FrameStrip.CaptureFrame(new(0.45f * direction, TestArena.GroundY + 1.12f), ViewSize, Width, Height);
     }
 
-    static async Task<Texture> ShowCarried(Template weapon)
+    static async Task<Texture> CaptureCarried(Template weapon)
     {
         using TestArena arena = new();
         SPlayer player = arena.AddPlayer(FigureSandbox.HipHeight).Get<SPlayer>()!;
         player.weapons.carriedWeapon.SetPreviewWeapon(weapon);
         await After.Seconds(0.5f);
-        return FrameStrip.CaptureFrame(new(0, TestArena.Depth + 1.12f), ViewSize, Width, Height);
+        return FrameStrip.CaptureFrame(new(0, TestArena.GroundY + 1.12f), ViewSize, Width, Height);
     }
 }

@@ -74,7 +74,7 @@ static class WeaponStrips
     }
 
     /// <summary>Records a fixed view. `center` is relative to the centre of the ground.</summary>
-    static Task Record(string file, Vector2 center, float viewSize, int count, Func<int, After> advance) => FrameStrip.Record(file, () => center + new Vector2(0, TestArena.Depth), viewSize, count, async i =>
+    static Task Record(string file, Vector2 center, float viewSize, int count, Func<int, After> advance) => FrameStrip.Record(file, () => center + new Vector2(0, TestArena.GroundY), viewSize, count, async i =>
     {
         if (i > 0)
             await advance(i);

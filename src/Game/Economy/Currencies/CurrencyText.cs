@@ -50,11 +50,11 @@ public class CurrencyText : Component
         this.Observe(StoreManager.inst.OnChanged, UpdateStoreLink);
         UpdateStoreLink();
         this.Observe(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
-        this.Observe(Game.Localization.OnLanguageChanged, Write);   // languages format numbers differently
-        Write();
+        this.Observe(Game.Localization.OnLanguageChanged, DrawBalance);   // languages format numbers differently
+        DrawBalance();
     }
 
-    void Write() => Text.Text = MFormat.Amount(EconomyManager.Inst.Get(CurrencyType).Amount);
+    void DrawBalance() => Text.Text = MFormat.Amount(EconomyManager.Inst.Get(CurrencyType).Amount);
 
     void UpdateStoreLink() => DrawStoreLink(ClickableToShop && StoreManager.inst.Offers(Source));
 

@@ -22,7 +22,7 @@ public class InboxManager : Component
 
     readonly EngineLogger _log = new("InboxManager");
     double _nextFetchTime;
-    int? _player;
+    int? _playerId;
 
     /// <summary>Whether the server hasn't confirmed the latest claim yet. The request may have got lost.</summary>
     bool _isClaimUnconfirmed;
@@ -38,7 +38,7 @@ public class InboxManager : Component
     static Client Client => Network.ApiClient!;
 
     [Probe("inbox.count")]
-    static int Count => Inst.InboxNotificationNumber.Value;
+    static int NotificationCount => Inst.InboxNotificationNumber.Value;
 
     public void Init()
     {
@@ -57,9 +57,9 @@ public class InboxManager : Component
     /// <summary>Fetches rewards and messages in the background, at most once a minute. Fetches immediately if a different player has signed in.</summary>
     public void FetchIfDue()
     {
-        if (_player != Client.PlayerManager.Current?.Id)
+        if (_playerId != Client.PlayerManager.Current?.Id)
         {
-            (_player, _nextFetchTime) = (Client.PlayerManager.Current?.Id, 0);
+            (_playerId, _nextFetchTime) = (Client.PlayerManager.Current?.Id, 0);
             UnclaimedRewards.Clear();
             ServerMessages.Clear();
         }

@@ -22,11 +22,11 @@ public class NewsManager : Component
 
     static (string Language, int Day) CurrentEdition => (Game.Language, GameUtils.GetCurrentDayIndex());
 
-    static List<string> Read => Game.Data.Other.ReadNewsIds;
+    static List<string> ReadIds => Game.Data.Other.ReadNewsIds;
 
     /// <summary>The number of unread entries.</summary>
     [Probe("news.count")]
-    static int Count => Inst.GetNotificationNewsCount();
+    static int UnreadCount => Inst.GetNotificationNewsCount();
 
     public void Init() => Inst = this;
 
@@ -51,13 +51,13 @@ public class NewsManager : Component
 
     public int GetNotificationNewsCount() => News.Count(IsEntryNew);
 
-    public static bool IsEntryNew(NewsEntryDescription entry) => !Read.Contains(entry.Id);
+    public static bool IsEntryNew(NewsEntryDescription entry) => !ReadIds.Contains(entry.Id);
 
     public void MarkNewsRead(string id)
     {
-        if (Read.Contains(id))
+        if (ReadIds.Contains(id))
             return;
-        Read.Add(id);
+        ReadIds.Add(id);
         OnNewsChanged.Handlers?.Invoke();
     }
 

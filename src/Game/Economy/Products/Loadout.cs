@@ -8,12 +8,12 @@ namespace Mirevale.Economy.Products;
 /// <summary>Equips the items the player takes into levels.</summary>
 static class Loadout
 {
-    static DataContainerController_Game Saved => Game.DataController;
+    static DataContainerController_Game DataController => Game.DataController;
 
     /// <summary>Equips an unlocked product, or unequips it if it's already equipped. If the group is full, replaces the product that was equipped first.</summary>
     public static void TryAddProductToSelect(ProductInfo product)
     {
-        if (Saved.GetProductData(product.ProductId) is not { State: ShopProductState.Unlocked })
+        if (DataController.GetProductData(product.ProductId) is not { State: ShopProductState.Unlocked })
             return;
         if (product is ProductVariant variant)
         {
@@ -21,26 +21,26 @@ static class Loadout
             return;
         }
         ShopGroupInfo info = Game.contentManager.ShopGroupInfos.Find(info => info.Type == product.ProductType)!;
-        ShopGroupController group = Saved.GetShopGroupData(info.GroupId);
+        ShopGroupController group = DataController.GetShopGroupData(info.GroupId);
         if (group.SelectedProducts.Contains(product.ProductId))
         {
             if (group.SelectedProducts.Count > info.MinSelectedItems)
                 group.Remove(product.ProductId);
             else if (product is SkinInfo outfit)
-                Saved.EquipSkin(outfit);   // older versions equipped the campaign's hat without selecting it in the shop
+                DataController.EquipSkin(outfit);   // older versions equipped the campaign's hat without selecting it in the shop
             return;
         }
         while (group.SelectedProducts.Count >= info.MaxSelectedItems)
             group.RemoveAt(0);
         group.Add([product.ProductId]);
         if (product is SkinInfo skin)
-            Saved.EquipSkin(skin);
+            DataController.EquipSkin(skin);
         PlayEquipSound(product);
     }
 
     public static void SelectVariant(ProductInfo weapon, ProductVariantType variant)
     {
-        Saved.GetProductData(weapon.ProductId)!.Variant = variant;
+        DataController.GetProductData(weapon.ProductId)!.Variant = variant;
         PlayEquipSound(weapon);
     }
 

@@ -13,7 +13,7 @@ public class StoreManager : Component
 
     readonly EngineLogger _log = new("StoreManager");
     readonly List<StoreSectionController> _sections = [];
-    double _timer;
+    double _nextFetchTime;
 
     public IReadOnlyList<StoreSectionController> Sections => _sections;
 
@@ -30,7 +30,7 @@ public class StoreManager : Component
     /// <summary>Raised when the player visits the store and when the remote configuration changes.</summary>
     public Signal<Action> OnChanged { get; } = new();
 
-    static List<StoreSectionData> Saved => Game.Data.Store.Sections;
+    static List<StoreSectionData> SavedSections => Game.Data.Store.Sections;
 
     /// <summary>Creates all sections. If one fails, the others still work.</summary>
     public void Init()
@@ -55,9 +55,9 @@ public class StoreManager : Component
 
     public void Tick()
     {
-        if (Clock.RealNow <= _timer || !InternetChecker.Inst.IsConnected.Value)
+        if (Clock.RealNow <= _nextFetchTime || !InternetChecker.Inst.IsConnected.Value)
             return;
-        _timer = Clock.RealNow + FetchInterval;
+        _nextFetchTime = Clock.RealNow + FetchInterval;
         TryFetchStoreConfig().Forget();
     }
 
@@ -109,10 +109,10 @@ public class StoreManager : Component
 
     static T GetData<T>(StoreSectionDescription description) where T : StoreSectionData, new()
     {
-        if (Saved.Find(saved => saved.SectionId == description.SectionId) is { } existing)
+        if (SavedSections.Find(saved => saved.SectionId == description.SectionId) is { } existing)
             return (T)existing;
         var data = new T { SectionId = description.SectionId };
-        Saved.Add(data);
+        SavedSections.Add(data);
         return data;
     }
 }

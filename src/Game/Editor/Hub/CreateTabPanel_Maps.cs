@@ -15,8 +15,8 @@ public class CreateTabPanel_Maps : Component
 
     protected override void OnCreated()
     {
-        CreateButton.OnClickEvent += static () => Create().Forget();
-        FileButton.OnClickEvent += static () => OpenFile().Forget();
+        CreateButton.OnClickEvent += static () => CreateMap().Forget();
+        FileButton.OnClickEvent += static () => OpenMapFile().Forget();
         this.Observe(MapManager.inst.OnMapsChanged, Draw);
     }
 
@@ -31,13 +31,13 @@ public class CreateTabPanel_Maps : Component
         Gallery.Draw(groups);
     }
 
-    internal static async Task Create()
+    internal static async Task CreateMap()
     {
         if (await MapManager.inst.TryCreateNewMapDialog() is { } map)
             ScreenManager.inst.Create(new MapScreenData(map));
     }
 
-    internal static async Task OpenFile()
+    internal static async Task OpenMapFile()
     {
         if (await MapManager.PickImportFile() is { } path)
             App.OpenRequests.Add(path);

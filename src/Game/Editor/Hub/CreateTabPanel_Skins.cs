@@ -12,7 +12,7 @@ public class CreateTabPanel_Skins : Component
 
     protected override void OnCreated()
     {
-        CreateButton.OnClickEvent += static () => CustomSkinsPanel.Create(Open);
+        CreateButton.OnClickEvent += static () => CustomSkinsPanel.Create(OpenInShop);
         this.Observe(SkinManager.inst.OnSkinsChanged, Draw);
         this.Observe(Game.DataController.EquipedSkin, (_, _) => Draw());
     }
@@ -21,11 +21,11 @@ public class CreateTabPanel_Skins : Component
 
     void Draw() => Cards.Draw([.. SkinManager.inst.Skins]);
 
-    static void Open(CustomSkinController? skin) => ((ShopScreen)ScreenManager.inst.Create(new ShopScreenData())!).ShowCustomSkin(skin!);
+    static void OpenInShop(CustomSkinController? skin) => ((ShopScreen)ScreenManager.inst.Create(new ShopScreenData())!).ShowCustomSkin(skin!);
 
     internal static SceneObject Build()
     {
-        var panel = new CreateTabPanel_Skins { Cards = CustomSkinShopButton.CreateList(Open), CreateButton = UiKit.Button("CustomSkin.New", Palette.Sun, "plus").Sized(width: 300) };
+        var panel = new CreateTabPanel_Skins { Cards = CustomSkinShopButton.CreateList(OpenInShop), CreateButton = UiKit.Button("CustomSkin.New", Palette.Sun, "plus").Sized(width: 300) };
         SceneObject root = UiKit.Column(panel.Cards, UiKit.Footer(panel.CreateButton)).Growing();
         root.Name = "Skins";
         root.Add(panel);

@@ -53,7 +53,7 @@ public class EditEntityScreen : Component
     {
         _shownObjects = objects;
         TitleText.Text = MFormat.Localize(AreSameType ? objects[0].Info.NameLKey : "EditorCommand.Properties");
-        TextField.Focused?.End();   // apply any text the player is still typing to the previous selection
+        TextField.Focused?.EndEditing();   // apply any text the player is still typing to the previous selection
         PropertiesContainer.DestroyAllChildren();
         _controllers.Clear();
         foreach (Property property in SharedProperties)
@@ -96,7 +96,7 @@ public class EditEntityScreen : Component
             {
                 new LayoutSize(), UiKit.PanelImage("panel"), new Column(),
                 new SceneObject("header") { new LayoutSize(height: 60), new Row { Padding = new(20, 0, 6, 6), Spacing = 8 }, screen.TitleText.Growing().Object, screen.CloseButton.Object },
-                new SceneObject("body") { new Column { Padding = new(20, 22, 26, 14) }, ((Element)screen.PropertiesContainer).Object }.Growing(),
+                new SceneObject("body") { new Column { Padding = new(20, 22, 26, 14) }, ((UiElement)screen.PropertiesContainer).Object }.Growing(),
             },
         };
         return screen;

@@ -43,7 +43,7 @@ public abstract class PropertyController : Component
     }
 
     /// <summary>Creates the row: the property's name, and the control for editing it below or beside the name.</summary>
-    protected static SceneObject Build(PropertyController row, Element control, bool isWide = false)
+    protected static SceneObject BuildRow(PropertyController row, UiElement control, bool isWide = false)
     {
         row.LabelText = UiKit.Line().Wrapped();
         row.LabelText.FontSize = FontSize;

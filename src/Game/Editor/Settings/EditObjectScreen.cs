@@ -24,16 +24,16 @@ public class EditObjectScreen : UIContainer<EditObjectScreenData>
         {
             PropertyController row = PropertyController.Create(property, Container);
             row.Draw([property]);
-            property.OnEdit += (_, stage) => ShowRows(stage);
+            property.OnEdit += (_, stage) => UpdateVisibleRows(stage);
             _rows.Add(row);
         }
-        ShowRows(EditStage.End);
+        UpdateVisibleRows(EditStage.End);
     }
 
     public override void OnHide() => Data.OnHide?.Invoke();
 
     /// <summary>Updates which rows are visible after an edit, because some settings depend on others.</summary>
-    void ShowRows(EditStage stage)
+    void UpdateVisibleRows(EditStage stage)
     {
         if (stage == EditStage.End)
             _rows.ForEach(static row => row.Object.Active = row.IsShown);

@@ -46,7 +46,7 @@ public class MapEditorScreenshotUI : Component
     void FitFrame()
     {
         Vector2 availableSize = Object.Get<UiRect>()!.Size - new Vector2(2 * Margin), picture = _args!.Resolution;
-        Frame.Extra = picture * Math.Min(availableSize.X / picture.X, availableSize.Y / picture.Y);
+        Frame.ExtraSize = picture * Math.Min(availableSize.X / picture.X, availableSize.Y / picture.Y);
     }
 
     /// <summary>Takes the screenshot before the flash, which would otherwise be visible in it.</summary>

@@ -13,49 +13,49 @@ public partial class MapEditorSettingsMenu
 
     public ImageLoader VideoPicture;
     public MButton VideoButton, RemoveVideoButton;
-    public TextField LinkInput;
+    public TextField VideoLinkInput;
     public Label VideoText;
 
-    string? Link => Map.Model.Meta.YouTubeUrl;
+    string? VideoLink => Map.Model.Meta.YouTubeUrl;
 
     void InitVideo()
     {
         VideoButton.OnClickEvent += () =>
         {
-            if (YouTubeHelper.TryExtractVideoId(Link, out string? video))
+            if (YouTubeHelper.TryExtractVideoId(VideoLink, out string? video))
                 Game.OpenURL(YouTubeHelper.GetWatchUrl(video));
             else
                 MessageScreen.OK("", MFormat.Localize("YouTubeNoVideo"));
         };
         RemoveVideoButton.OnClickEvent += () =>
         {
-            SetLink("");
-            LinkInput.SetWithoutNotify("");
+            SetVideoLink("");
+            VideoLinkInput.SetWithoutNotify("");
         };
-        LinkInput.EditingEnded += link => SubmitLink(link).Forget();
-        LinkInput.SetWithoutNotify(Link ?? "");
+        VideoLinkInput.EditingEnded += link => SubmitVideoLink(link).Forget();
+        VideoLinkInput.SetWithoutNotify(VideoLink ?? "");
     }
 
     /// <summary>Checks a new link and saves it. Keeps the old one if the new one is rejected.</summary>
-    async Task SubmitLink(string link)
+    async Task SubmitVideoLink(string link)
     {
-        if (link == "" || link == Link)
+        if (link == "" || link == VideoLink)
             return;
         string error;
         using (OverlayUI.inst.ShowBusy("MapSettings.Verifying"))
-            error = await ValidateLink(link);
+            error = await ValidateVideoLink(link);
         if (error != "")
         {
             MessageScreen.Error(error);
-            LinkInput.SetWithoutNotify("");
+            VideoLinkInput.SetWithoutNotify("");
             return;
         }
-        SetLink(link);
+        SetVideoLink(link);
         UINotificationManager.inst.Create(MFormat.Localize("YouTubeVideoLinkSuccess"), MAssets.Colors.TextNotificationGreen, "Default");
     }
 
     /// <summary>Returns an error message, or an empty string if the link is valid. The video's title must mention the game.</summary>
-    static async Task<string> ValidateLink(string link)
+    static async Task<string> ValidateVideoLink(string link)
     {
         if (!YouTubeHelper.TryExtractVideoId(link, out string? video))
             return $"<color=#00FFFF>{RichText.Escape(link)}</color>\n{MFormat.Localize("NotAYouTubeLink")}";
@@ -71,7 +71,7 @@ public partial class MapEditorSettingsMenu
     }
 
     /// <summary>Saves the link. Like all metadata, it's saved immediately, because the game may be closed while the menu is open.</summary>
-    void SetLink(string link)
+    void SetVideoLink(string link)
     {
         Map.Model.Meta.YouTubeUrl = link;
         Map.SaveMeta().Forget();
@@ -80,7 +80,7 @@ public partial class MapEditorSettingsMenu
 
     async Task DrawVideo()
     {
-        bool hasVideo = YouTubeHelper.TryExtractVideoId(Link, out string? video);
+        bool hasVideo = YouTubeHelper.TryExtractVideoId(VideoLink, out string? video);
         RemoveVideoButton.EnableRootGO(hasVideo);
         VideoText.Text = hasVideo ? "" : MFormat.Localize("YouTubeNoVideo");
         if (!hasVideo)
@@ -100,8 +100,8 @@ public partial class MapEditorSettingsMenu
         VideoPicture = new() { TargetImage = picture, LoadingIndicator = new("loading") };
         VideoButton = UiKit.CardButton(VideoPicture, picture).Sized(150, 92).With(new SceneObject("icon") { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, UiKit.Icon("video", 48).Object });
         RemoveVideoButton = UiKit.IconButton("close", 52);
-        LinkInput = UiKit.TextField("MapSettings.Video");
+        VideoLinkInput = UiKit.TextField("MapSettings.Video");
         VideoText = UiKit.Caption();
-        return UiKit.Row(VideoButton, UiKit.Column(UiKit.Row(LinkInput.Growing(), RemoveVideoButton), VideoText).Growing());
+        return UiKit.Row(VideoButton, UiKit.Column(UiKit.Row(VideoLinkInput.Growing(), RemoveVideoButton), VideoText).Growing());
     }
 }

@@ -122,10 +122,10 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
         var menu = new MapEditorSettingsMenu { ScreenshotDrawers = [.. Enumerable.Range(0, GameCommon.MaxScreenshotsPerMap).Select(static _ => MapEditorScreenshotDrawer.Build())] };
         menu.IconImage = UiKit.CoverImage();
         return UiKit.Window(menu, 760, UiKit.Title("MapSettings.Title"), menu.CloseButton = UiKit.CloseButton(),
-            UiKit.Row(((Element)menu.IconImage).Object.Sized(150, 150), UiKit.Column(
+            UiKit.Row(((UiElement)menu.IconImage).Object.Sized(150, 150), UiKit.Column(
                 menu.IconScreenshotButton = UiKit.Button("MapSettings.TakeIcon"), menu.IconFileButton = UiKit.Button("MapSettings.PickIcon")).Growing()),
             UiKit.SectionHeading("MapSettings.Screenshots"),
-            UiKit.ButtonRow([.. menu.ScreenshotDrawers.Select(static drawer => (Element)drawer)]),
+            UiKit.ButtonRow([.. menu.ScreenshotDrawers.Select(static drawer => (UiElement)drawer)]),
             menu.CreateVideoRow(),
             menu.SettingsButton = UiKit.Button("MapConfig.Title", icon: "settings"));
     }

@@ -9,7 +9,7 @@ sealed class GroundSnapper
     const float EdgeInset = 0.1f;   // metres to ignore at each end of the object; otherwise, it would climb onto its neighbours
     const float MaxDropHeight = 2.5f;   // metres; objects that fall or have to stand on something snap to the ground from up to this height
 
-    static readonly LayerSet GroundLayers = Layers.Set("Default", "ground", "grabable");
+    static readonly LayerSet GroundLayers = Layers.CreateSet("Default", "ground", "grabable");
     static readonly RayHit[] HitBuffer = new RayHit[16];
 
     readonly float[] _rayOffsets = [];
@@ -17,7 +17,7 @@ sealed class GroundSnapper
 
     public GroundSnapper(MapObject mapObject)
     {
-        _snapDistance = mapObject.IsLoose || IsOriginAtBase(mapObject) ? MaxDropHeight : Magnet.Step;
+        _snapDistance = mapObject.IsLoose || IsOriginAtBase(mapObject) ? MaxDropHeight : EditorMagnet.PositionStep;
         if (mapObject.GetSolidBounds() is { } solidBounds)
             (Corner, _rayOffsets) = (solidBounds.Low, [Math.Min(EdgeInset, solidBounds.Size.X / 2), solidBounds.Size.X / 2, Math.Max(solidBounds.Size.X - EdgeInset, solidBounds.Size.X / 2)]);
         else
@@ -39,7 +39,7 @@ sealed class GroundSnapper
 
     float? RaycastGround(Vector2 position, Predicate<MapObject?> filter)
     {
-        int count = Physics.RaycastAll(position + new Vector2(0, Magnet.Step), -Vector2.UnitY, Magnet.Step + _snapDistance, GroundLayers, HitBuffer);
+        int count = Physics.RaycastAll(position + new Vector2(0, EditorMagnet.PositionStep), -Vector2.UnitY, EditorMagnet.PositionStep + _snapDistance, GroundLayers, HitBuffer);
         int firstHit = Array.FindIndex(HitBuffer, 0, count, hit => filter(hit.Collider.GetInParents<MapObject>()));
         return firstHit < 0 ? null : HitBuffer[firstHit].Point.Y;
     }

@@ -5,7 +5,7 @@ public class MagnetToggle : Component
 {
     public MButton Button;
 
-    protected override void OnCreated() => Button.OnClickEvent += static () => Magnet.IsEnabled = !Magnet.IsEnabled;
+    protected override void OnCreated() => Button.OnClickEvent += static () => EditorMagnet.IsEnabled = !EditorMagnet.IsEnabled;
 
-    protected override void OnLateFrame() => Button.Icon!.Color = Magnet.IsActive ? Palette.Sun : Color.White;
+    protected override void OnLateFrame() => Button.Icon!.Color = EditorMagnet.IsActive ? Palette.Sun : Color.White;
 }

@@ -42,7 +42,7 @@ public partial class MapEditor
     void StartTool(EditMode tool, MapObject? grabbedObject = null)
     {
         FinishNudge();
-        _press ??= (Input.Pointer.Position, PointerInWorld, Clock.RealNow, grabbedObject);
+        _pointerPress ??= (Input.Pointer.Position, PointerInWorld, Clock.RealNow, grabbedObject);
         _drag = grabbedObject == null ? null : new(SelectedObjects.List, GetSelectedObjectsBounds(), grabbedObject);
         CurrentEditMode.Value = tool;
         Camera.PanAndZoom.CancelGestures();
@@ -50,7 +50,7 @@ public partial class MapEditor
 
     void TickDrag(TransformDrag drag)
     {
-        Vector2 start = _press!.Value.World, end = PointerInWorld;
+        Vector2 start = _pointerPress!.Value.World, end = PointerInWorld;
         if (_placement == null && IsWithinClickDistance)
             drag.Revert();
         else if (CurrentEditMode.Value == EditMode.Move)
@@ -72,18 +72,18 @@ public partial class MapEditor
         }
         if (_placement != null)
             CommitPlacement(_placement);
-        else if (drag.HasMoved)
+        else if (drag.HasChanged)
             Register(drag.ToCommand());
-        _lastGrabbed = (_press!.Value.Hit, PointerInWorld);
+        _lastGrabbed = (_pointerPress!.Value.Hit, PointerInWorld);
         FinishTool();
     }
 
     /// <summary>Adds an undo step for a new object at its final position.</summary>
     void CommitPlacement(EditCmd_Create placement)
     {
-        placement.Move(SelectedObjects[0].Object.Position);
+        placement.SetFinalPosition(SelectedObjects[0].Object.Position);
         commandStack.Push(new(placement));
-        Play(PlaceAudio);
+        PlaySound(PlaceAudio);
     }
 
     void CancelTool()
@@ -95,7 +95,7 @@ public partial class MapEditor
 
     void FinishTool()
     {
-        (_drag, _placement, _press) = (null, null, null);
+        (_drag, _placement, _pointerPress) = (null, null, null);
         CurrentEditMode.Value = EditMode.None;
     }
 }

@@ -5,10 +5,10 @@ namespace Mirevale.Editor;
 /// <summary>Handles keyboard shortcuts, and moving the selection with the arrow keys.</summary>
 public partial class MapEditor
 {
-    const float Step = 0.5f,   // metres the arrow keys move the selection
-        SmallStep = 0.1f;   // metres, while Shift is held
-    const double RepeatDelay = 0.35,   // seconds before a held arrow key starts to repeat
-        RepeatInterval = 0.05;   // seconds
+    const float NudgeStep = 0.5f,   // metres the arrow keys move the selection
+        SmallNudgeStep = 0.1f;   // metres, while Shift is held
+    const double NudgeRepeatDelay = 0.35,   // seconds before a held arrow key starts to repeat
+        NudgeRepeatInterval = 0.05;   // seconds
 
     static readonly (Key Key, Vector2 Direction)[] Arrows = [(Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Up, Vector2.UnitY), (Key.Down, -Vector2.UnitY)];
 
@@ -33,16 +33,16 @@ public partial class MapEditor
 
     void Nudge(TransformDrag nudge, bool isFirst)
     {
-        _nextNudgeTime = Clock.RealNow + (isFirst ? RepeatDelay : RepeatInterval);
+        _nextNudgeTime = Clock.RealNow + (isFirst ? NudgeRepeatDelay : NudgeRepeatInterval);
         foreach ((Key key, Vector2 direction) in Arrows)
             if (Input.Held(key))
-                _nudgeOffset += direction * (EditorShortcut.IsShiftHeld ? SmallStep : Step);
+                _nudgeOffset += direction * (EditorShortcut.IsShiftHeld ? SmallNudgeStep : NudgeStep);
         nudge.MoveFreely(_nudgeOffset);
     }
 
     void FinishNudge()
     {
-        if (_nudge is { HasMoved: true })
+        if (_nudge is { HasChanged: true })
             Register(_nudge.ToCommand());
         (_nudge, _nudgeOffset) = (null, default);
     }

@@ -30,6 +30,6 @@ public partial class MapEditor
     {
         PickedObject.Value = picked;
         _pick!.OnPicked(picked);
-        Play(picked == null ? DeselectAudio : SelectAudio);
+        PlaySound(picked == null ? DeselectAudio : SelectAudio);
     }
 }

@@ -14,7 +14,7 @@ public partial class MapEditor
     static readonly EditorCommand[] ContextCommands =
         [EditorCommand.Properties, EditorCommand.Duplicate, EditorCommand.Copy, EditorCommand.Cut, EditorCommand.Paste, EditorCommand.Flip, EditorCommand.Remove, EditorCommand.SelectAll];
 
-    (Vector2 Screen, Vector2 World, double Time, MapObject? Hit)? _press;
+    (Vector2 Screen, Vector2 World, double Time, MapObject? Hit)? _pointerPress;
 
     /// <summary>The object hit by the last click, and the position. Clicking the same spot again selects the next object underneath.</summary>
     (MapObject? Object, Vector2 World) _lastClick;
@@ -31,7 +31,7 @@ public partial class MapEditor
 
     static bool IsTouch => Input.Touches is [{ Finger: > 0 }, ..];
 
-    bool IsWithinClickDistance => MInput.ScreenDistanceInPercentOfMinDimension(_press!.Value.Screen, Input.Pointer.Position) < MaxClickDistance;
+    bool IsWithinClickDistance => MInput.ScreenDistanceInPercentOfMinDimension(_pointerPress!.Value.Screen, Input.Pointer.Position) < MaxClickDistance;
 
     /// <summary>Returns the objects in an area, topmost first.</summary>
     public List<MapObject> GetObjectsInArea(RotatedBounds2D area) =>
@@ -70,17 +70,17 @@ public partial class MapEditor
     void TickPress()
     {
         if (Input.Pointer is { Pressed: true, IsOverUi: false } && !Input.Held(Key.Space))
-            _press = (Input.Pointer.Position, PointerInWorld, Clock.RealNow, FindDragTarget(PointerInWorld));
-        if (_press is not { } press)
+            _pointerPress = (Input.Pointer.Position, PointerInWorld, Clock.RealNow, FindDragTarget(PointerInWorld));
+        if (_pointerPress is not { } press)
             return;
         bool isLongPress = IsTouch && Clock.RealNow > press.Time + LongPressTime;
         if (Input.Touches.Length > 1)
-            _press = null;
+            _pointerPress = null;
         else if (!Input.Pointer.Held)
         {
             if (IsWithinClickDistance)
                 Click(press.World);
-            _press = null;
+            _pointerPress = null;
         }
         else if (isLongPress || !IsWithinClickDistance)
             StartDrag(press.Hit, isLongPress);
@@ -91,7 +91,7 @@ public partial class MapEditor
     {
         bool isSelected = hit != null && SelectedObjects.Contains(hit), isDestroyed = hit != null && !hit.Exists();
         if (CurrentEditMode.Value == EditMode.Pick || IsTouch && !isLongPress && !isSelected || isDestroyed)
-            _press = null;
+            _pointerPress = null;
         else if (hit == null || EditorShortcut.IsShiftHeld || isLongPress && !isSelected)
             StartTool(EditMode.SelectArea);
         else
@@ -104,7 +104,7 @@ public partial class MapEditor
 
     void SelectArea()
     {
-        Vector2 start = _press!.Value.World, end = PointerInWorld;
+        Vector2 start = _pointerPress!.Value.World, end = PointerInWorld;
         RotatedBounds2D area = new((start + end) / 2, Vector2.Abs(end - start), 0);
         UI.SelectionArea.Draw(Camera.Camera, area, ObjectEditTag.None, Axis2DFlags.None, showsBar: false);
         if (Input.Pointer.Held)
@@ -158,7 +158,7 @@ public partial class MapEditor
         bool hadSelection = HasSelectedObjects;
         Map.SelectObjects(objects);
         if (HasSelectedObjects || hadSelection)
-            Play(HasSelectedObjects ? SelectAudio : DeselectAudio);
+            PlaySound(HasSelectedObjects ? SelectAudio : DeselectAudio);
     }
 
     void DrawSelection()

@@ -33,7 +33,7 @@ public class SelectionArea : Component
         foreach (SelectionAreaHandle handle in _handles)
             handle.Object.Active = handle.Type == SelectionHandleType.Rotate
                 ? editTags.HasFlag(ObjectEditTag.CanRotate)
-                : editTags.HasFlag(ObjectEditTag.CanScale) && scalableAxis.HasFlag(handle.ScaleAxis) && (scalableAxis != Axis2DFlags.All || HasRoomForHandle(handle, _frame.Extra));
+                : editTags.HasFlag(ObjectEditTag.CanScale) && scalableAxis.HasFlag(handle.ScaleAxis) && (scalableAxis != Axis2DFlags.All || HasRoomForHandle(handle, _frame.ExtraSize));
         _handleStem.Active = editTags.HasFlag(ObjectEditTag.CanRotate);
         _selectionBar.Object.Active = showsBar;
         if (showsBar)
@@ -52,7 +52,7 @@ public class SelectionArea : Component
     RotatedBounds2D ExpandToMinSize(RotatedBounds2D bounds, float minSize, Camera camera) => new(bounds.center, Vector2.Max(bounds.size, new(minSize / GetUnitsPerMetre(camera))), bounds.rotation);
 
     void PositionFrame(UiRect frame, Camera camera, RotatedBounds2D bounds) =>
-        (frame.Shift, frame.Extra, frame.Object.LocalAngle) = (camera.ToScreen(bounds.center) / Factor, bounds.size * GetUnitsPerMetre(camera), bounds.rotation);
+        (frame.Shift, frame.ExtraSize, frame.Object.LocalAngle) = (camera.ToScreen(bounds.center) / Factor, bounds.size * GetUnitsPerMetre(camera), bounds.rotation);
 
     float GetUnitsPerMetre(Camera camera) => App.Size.Y / camera.View.Size.Y / Factor;
 

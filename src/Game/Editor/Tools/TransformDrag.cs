@@ -28,12 +28,12 @@ public class TransformDrag
     /// <summary>The point the objects rotate around.</summary>
     public Vector2 Center => _bounds.center;
 
-    public bool HasMoved => Array.Exists(_objects, static item => item.Object.Object.Position != item.Start.position || item.Object.Object.Angle != item.Start.rotation || item.Object.Object.Scale != item.Start.scale);
+    public bool HasChanged => Array.Exists(_objects, static item => item.Object.Object.Position != item.Start.position || item.Object.Object.Angle != item.Start.rotation || item.Object.Object.Scale != item.Start.scale);
 
     public void Move(Vector2 offset)
     {
-        Vector2 corner = _groundSnapper.Corner + offset, snappedCorner = Magnet.SnapPosition(corner);
-        if (Magnet.IsActive && _groundSnapper.FindGroundHeight(corner with { X = snappedCorner.X }, item => !Array.Exists(_objects, entry => entry.Object == item)) is { } ground)
+        Vector2 corner = _groundSnapper.Corner + offset, snappedCorner = EditorMagnet.SnapPosition(corner);
+        if (EditorMagnet.IsActive && _groundSnapper.FindGroundHeight(corner with { X = snappedCorner.X }, item => !Array.Exists(_objects, entry => entry.Object == item)) is { } ground)
             snappedCorner.Y = ground;
         MoveFreely(snappedCorner - _groundSnapper.Corner);
     }
@@ -48,7 +48,7 @@ public class TransformDrag
     /// <summary>Rotates the objects around their common centre by an angle in degrees.</summary>
     public void Rotate(float angle)
     {
-        angle = Magnet.SnapAngle(_bounds.rotation + angle) - _bounds.rotation;
+        angle = EditorMagnet.SnapAngle(_bounds.rotation + angle) - _bounds.rotation;
         foreach ((MapObject mapObject, TransformData start) in _objects)
         {
             start.Apply(mapObject.Object);
@@ -62,7 +62,7 @@ public class TransformDrag
     public void Scale(Vector2 axis, Vector2 offset)
     {
         Vector2 size = _bounds.size, localOffset = Geometry.Rotate(offset, -_bounds.rotation), edge = _bounds.center + axis * size / 2;
-        Vector2 newSize = _bounds.rotation == 0 ? size + (Magnet.SnapPosition(edge + localOffset) - edge) * axis : Magnet.SnapPosition(size + localOffset * axis);
+        Vector2 newSize = _bounds.rotation == 0 ? size + (EditorMagnet.SnapPosition(edge + localOffset) - edge) * axis : EditorMagnet.SnapPosition(size + localOffset * axis);
         newSize = Vector2.Max(new(axis.X == 0 ? size.X : newSize.X, axis.Y == 0 ? size.Y : newSize.Y), new(MinSize));
         Vector2 ratio = new(size.X > 0 ? newSize.X / size.X : 1, size.Y > 0 ? newSize.Y / size.Y : 1);
         Vector2 center = _bounds.center + Geometry.Rotate(axis * (newSize - size) / 2, _bounds.rotation);

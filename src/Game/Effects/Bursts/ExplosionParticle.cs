@@ -18,7 +18,7 @@ public class ExplosionParticle : WorldParticle
     {
         Object.Scale = new(radius / ReferenceRadius);
         Debris.Sprite = debrisSprite ?? _defaultDebrisSprite;
-        SetGroundHeight(Physics.Raycast(Object.Position, -Vector2.UnitY, radius, Layers.Set("ground"), out RayHit ground) ? ground.Point.Y : null);
+        SetGroundHeight(Physics.Raycast(Object.Position, -Vector2.UnitY, radius, Layers.CreateSet("ground"), out RayHit ground) ? ground.Point.Y : null);
     }
 
     protected override void OnCreated()

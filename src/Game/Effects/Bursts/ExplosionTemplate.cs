@@ -11,7 +11,7 @@ static class ExplosionTemplate
     [Template("Particles/ExplosionParticle2")]
     static SceneObject BuildExplosion()
     {
-        Particles debris = CreateBurst("FX/blast#scrap", 0.02f, 7, ParticleSource.Figure(static t => Geometry.Direction(t * 360)));
+        Particles debris = CreateBurst("FX/blast#scrap", 0.02f, 7, ParticleSource.Outline(static t => Geometry.Direction(t * 360)));
         debris.Lifetime = new(1, 1.4f);
         debris.Speed = new(10, 19);
         debris.Size = new(0.4f, 0.8f);
@@ -57,7 +57,7 @@ static class ExplosionTemplate
         cloud.SizeCurve = new(new(0, 0.4f, 0, 6), new(0.2f, 1, 0, 0), new(0.5f, 0.85f), new(1, 0.22f));
         cloud.ColorCurve = CreateSteppedGradient((0, "#E8D5CC"), (0.5f, "#C6BFD6"));
         cloud.EdgeColors = CreateSteppedGradient((0, "#C9B4BE"), (0.5f, "#A79FC0"));
-        cloud.Light = CreateSteppedGradient((0, "#FFF4DE"), (0.5f, "#DDD8E8"));
+        cloud.HighlightColors = CreateSteppedGradient((0, "#FFF4DE"), (0.5f, "#DDD8E8"));
         return cloud;
     }
 

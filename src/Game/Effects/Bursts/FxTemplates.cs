@@ -35,7 +35,7 @@ static class FxTemplates
     }
 
     [Template("FX/Particles/Glow")]
-    static SceneObject Glow()
+    static SceneObject BuildGlow()
     {
         Particles sparks = CreateDebris("drop", 5, ParticleSource.Cone(150), new(0.08f, 0.18f), "#F4E9FF", "#C7A6FF", "#8B5CF6");
         (sparks.Lifetime, sparks.Speed) = (new(0.2f, 0.45f), new(4, 11));
@@ -58,7 +58,7 @@ static class FxTemplates
 
     /// <summary>Creates splinters that fly in the direction of whatever broke the glass.</summary>
     [Template("FX/Particles/Glass")]
-    static SceneObject Glass()
+    static SceneObject BuildGlassSplinters()
     {
         Particles splinters = CreateDebris("shard", 34, ParticleSource.Cone(80, radius: 0.8f), new(0.12f, 0.36f), "#FFFFFF");
         (splinters.Lifetime, splinters.Speed) = (new(0.4f, 0.9f), new(1, 11));
@@ -102,7 +102,7 @@ static class FxTemplates
 
     /// <summary>Creates the stars and confetti that celebrate reaching a flag.</summary>
     [Template("FX/Particles/Flag")]
-    static SceneObject Flag()
+    static SceneObject BuildFlagConfetti()
     {
         Particles stars = CreateDebris("star", 9, ParticleSource.Cone(110), new(0.4f, 0.7f), "#FFC93C", "#FFEBA3"), paper = CreateDebris("flake", 36, ParticleSource.Cone(140), new(0.2f, 0.4f), "#FFF9E3", "#FFC93C", "#FFEBA3", "#FF7F3F");
         (stars.Lifetime, stars.Speed, stars.Spin) = (new(0.8f, 1.3f), new(4, 10), new(-200, 200));
@@ -136,9 +136,9 @@ static class FxTemplates
     }
 
     [Template("FX/Particles/Collect")]
-    static SceneObject Collect()
+    static SceneObject BuildPickupStars()
     {
-        Particles stars = CreateDebris("star", 5, ParticleSource.Figure(static t => Geometry.Direction(t * 360)), new(0.2f, 0.36f), "#FFEBA3", "#FFC93C", "#FFF9E3");
+        Particles stars = CreateDebris("star", 5, ParticleSource.Outline(static t => Geometry.Direction(t * 360)), new(0.2f, 0.36f), "#FFEBA3", "#FFC93C", "#FFF9E3");
         stars.Lifetime = new(0.35f, 0.55f);
         stars.Speed = new(3, 5);
         stars.Drag = 5;
@@ -163,7 +163,7 @@ static class FxTemplates
     [Template("FX/Particles/Rocket")]
     static SceneObject BuildRocketExplosion()
     {
-        Particles sparks = CreateSparks(16, ParticleSource.Figure(static t => Geometry.Direction(t * 360)), new(3, 6), "#FFFFFF");
+        Particles sparks = CreateSparks(16, ParticleSource.Outline(static t => Geometry.Direction(t * 360)), new(3, 6), "#FFFFFF");
         sparks.Lifetime = new(0.4f, 0.6f);
         return CreateEffect(CreateFlash("star", 0.08f, 1.2f), sparks);
     }
@@ -172,7 +172,7 @@ static class FxTemplates
     static SceneObject BuildBallFirework() => CreateFirework(ParticleSource.Point, new(2, 9), "#FF6B75", "#E8364F", "#FFF9E3");
 
     [Template("FX/Particles/Firework_1")]
-    static SceneObject BuildRingFirework() => CreateFirework(ParticleSource.Figure(static t => Geometry.Direction(t * 360)), 8.5f, "#8FD0FF", "#3FA9F5", "#FFF9E3");
+    static SceneObject BuildRingFirework() => CreateFirework(ParticleSource.Outline(static t => Geometry.Direction(t * 360)), 8.5f, "#8FD0FF", "#3FA9F5", "#FFF9E3");
 
     /// <summary>Creates a firework whose sparks fall in long arcs, like the branches of a willow.</summary>
     [Template("FX/Particles/Firework_2")]
@@ -184,10 +184,10 @@ static class FxTemplates
     }
 
     [Template("FX/Particles/Firework_3")]
-    static SceneObject Star() => CreateFirework(ParticleSource.Figure(static t => GetStarOutlinePoint(t * 5)), 10, "#A9F2D3", "#37D399", "#FFF9E3");
+    static SceneObject BuildStarFirework() => CreateFirework(ParticleSource.Outline(static t => GetStarOutlinePoint(t * 5)), 10, "#A9F2D3", "#37D399", "#FFF9E3");
 
     [Template("FX/Particles/Firework_4")]
-    static SceneObject BuildSpiralFirework() => CreateFirework(ParticleSource.Figure(static t => Geometry.Direction(t * 900) * (0.15f + 0.85f * t)), 10, "#C7A6FF", "#9B6BFF", "#FFF9E3");
+    static SceneObject BuildSpiralFirework() => CreateFirework(ParticleSource.Outline(static t => Geometry.Direction(t * 900) * (0.15f + 0.85f * t)), 10, "#C7A6FF", "#9B6BFF", "#FFF9E3");
 
     [Template("FX/Decals/Decal_Blood_0")]
     static SceneObject BuildBloodstain() => CreateDecal("Decal_Blood_0", new() { sprites = LoadBloodSprites() });

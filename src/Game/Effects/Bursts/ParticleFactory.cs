@@ -47,7 +47,7 @@ static class ParticleFactory
         puffs.Drag = 4;
         puffs.Gravity = -1;
         puffs.SizeCurve = SwellCurve;
-        (puffs.ColorCurve, puffs.EdgeColors, puffs.Light) = (CreateSteppedGradient((0, color)), CreateSteppedGradient((0, shade)), CreateSteppedGradient((0, light)));
+        (puffs.ColorCurve, puffs.EdgeColors, puffs.HighlightColors) = (CreateSteppedGradient((0, color)), CreateSteppedGradient((0, shade)), CreateSteppedGradient((0, light)));
         return puffs;
     }
 
@@ -79,14 +79,14 @@ static class ParticleFactory
         const float orangeTime = 0.18f, crimsonTime = 0.42f;
         particles.ColorCurve = CreateSteppedGradient((0, "#FFC93C"), (orangeTime, "#FF7F3F"), (crimsonTime, "#E8364F"));
         particles.EdgeColors = CreateSteppedGradient((0, "#E0902B"), (orangeTime, "#E2602B"), (crimsonTime, "#A91F45"));
-        particles.Light = CreateSteppedGradient((0, "#FFF9E3"), (orangeTime, "#FFC93C"), (crimsonTime, "#FF6B75"));
+        particles.HighlightColors = CreateSteppedGradient((0, "#FFF9E3"), (orangeTime, "#FFC93C"), (crimsonTime, "#FF6B75"));
         return particles;
     }
 
     /// <summary>Makes particles land on the ground instead of falling through it.</summary>
     public static Particles CollideWithGround(Particles layer)
     {
-        layer.LandingLayers = Layers.Set("ground");
+        layer.LandingLayers = Layers.CreateSet("ground");
         return layer;
     }
 

@@ -45,7 +45,7 @@ static class ParticleTemplates
     }
 
     [Template("Prefabs/Pool/Particle_Glass")]
-    static SceneObject Glass()
+    static SceneObject BuildGlassShards()
     {
         Particles shards = CreateBurst("shard", 14, ParticleSource.Circle(0.4f));
         shards.Lifetime = new(0.5f, 1);

@@ -35,7 +35,7 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
             SteerIcons();
             yield return After.FrameEnd;
         }
-        Report(args.EndTotalAmount);
+        ReportAmount(args.EndTotalAmount);
     }
 
     void SpawnIcons()
@@ -78,7 +78,7 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
     {
         icon.Kill();
         double progress = Math.Clamp(1 - (double)count / _startParticlesCount, 0, 1);
-        Report((int)(args.StartTotalAmount + ((double)args.EndTotalAmount - args.StartTotalAmount) * progress));
+        ReportAmount((int)(args.StartTotalAmount + ((double)args.EndTotalAmount - args.StartTotalAmount) * progress));
         if (args.Type == CurrencyType.Money && (count > _startParticlesCount - 4 || MRandom.GetBool()))
             PlayTick();
         EffectsManager.VibrateShort();
@@ -94,7 +94,7 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
         _tickArgs.PitchFactor = Math.Clamp(_tickArgs.PitchFactor + PitchStep, 0.5f, 1.3f);
     }
 
-    void Report(int amount) => args.ChangeEvent?.Invoke(new(args.Type, args.StartTotalAmount), new(args.Type, _reportedAmount = amount), new());
+    void ReportAmount(int amount) => args.ChangeEvent?.Invoke(new(args.Type, args.StartTotalAmount), new(args.Type, _reportedAmount = amount), new());
 
     static CurrencyText? FindCounter(CurrencyType type) => Scenes.All<CurrencyText>().FindLast(counter => counter.CurrencyType == type && IsVisible(counter));   // the last counter is the frontmost, because screens come after the rest of the UI
 
@@ -102,7 +102,7 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
     static bool IsVisible(CurrencyText counter) => counter.Object.ActiveInScene && counter.GetInParents<UIContainer>() is not { IsOpen: false };
 
     [Template(TemplatePath)]
-    static SceneObject Template()
+    static SceneObject BuildParticleSystem()
     {
         var image = new Image { CatchesPointer = false };
         UiRect root = UiRect.At(Anchor.BottomLeft, default);

@@ -11,7 +11,7 @@ public class ParticleSpawnShapeCone : ParticleSpawnShape
 
     public override ParticleSpawnData Spawn(UiRect root)
     {
-        (Vector2 from, Vector2 to) = Ray(MRandom.Range(-1f, 1f));
+        (Vector2 from, Vector2 to) = GetRay(MRandom.Range(-1f, 1f));
         return new(Vector2.Lerp(from, to, Math.Max(0, MRandom.Range(-1f, 1f))), Geometry.Normalize(to - from));
     }
 
@@ -26,11 +26,11 @@ public class ParticleSpawnShapeCone : ParticleSpawnShape
         }).WithQueue(DebugDrawQueue.GUI);
         foreach (float side in (ReadOnlySpan<float>)[-0.5f, 0, 0.5f])
         {
-            (Vector2 from, Vector2 to) = Ray(side);
+            (Vector2 from, Vector2 to) = GetRay(side);
             DrawArrow(rootObject.ToWorld(Vector2.Lerp(from, to, 0.1f)), rootObject.ToWorld(Vector2.Lerp(from, to, 0.9f)), 0.075f * Vector2.Distance(from, to));
         }
     }
 
     /// <summary>Returns a line from the base to the top. `side` ranges from −1 for the left edge to 1 for the right edge.</summary>
-    (Vector2 From, Vector2 To) Ray(float side) => (new(side * StartRadius, 0), new(side * EndRadius, Length));
+    (Vector2 From, Vector2 To) GetRay(float side) => (new(side * StartRadius, 0), new(side * EndRadius, Length));
 }

@@ -31,9 +31,9 @@ public class UIParticleSystem : Component, IVertexModifier
 
     /// <summary>Whether width and height have separate curves.</summary>
     public bool Size2D;
-    public Curve SizeOverLifetimeX = Constant(1);
-    public Curve SizeOverLifetimeY = Constant(1);
-    public Curve SizeOverLifetime = Constant(1);
+    public Curve SizeOverLifetimeX = CreateConstantCurve(1);
+    public Curve SizeOverLifetimeY = CreateConstantCurve(1);
+    public Curve SizeOverLifetime = CreateConstantCurve(1);
 
     public RangeVector2 Gravity;
 
@@ -182,5 +182,5 @@ public class UIParticleSystem : Component, IVertexModifier
             });
     }
 
-    static Curve Constant(float value) => new(new CurveKey(0, value));
+    static Curve CreateConstantCurve(float value) => new(new CurveKey(0, value));
 }

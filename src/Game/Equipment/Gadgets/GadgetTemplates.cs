@@ -10,7 +10,7 @@ static class GadgetTemplates
         HandOrder = 56;   // between the torso and the near arm
 
     [Template("Prefabs/Gadgets/Jetpack")]
-    static SceneObject Jetpack()
+    static SceneObject BuildJetpack()
     {
         var jetpack = new JetpackController
         {
@@ -39,7 +39,7 @@ static class GadgetTemplates
 
     /// <summary>Creates a parachute: an arc of canvas panels above a handle, each hinged to the next.</summary>
     [Template("Prefabs/Gadgets/Parachute")]
-    static SceneObject Parachute()
+    static SceneObject BuildParachute()
     {
         const int canvasCount = 5;
         const float cordLength = 2.25f, canvasWidth = 0.84f, canvasThickness = 0.12f, angleStep = 22;
@@ -48,7 +48,7 @@ static class GadgetTemplates
             handle = new() { Mass = 0.3f },
             canvases = [.. Enumerable.Range(0, canvasCount).Select(static _ => new Body { Mass = 0.4f, Drag = 5 })],
             ropes = [.. Enumerable.Range(0, canvasCount).Select(static _ => new SceneObject("rope") { CreateSprite("cord", BackOrder - 1) })],
-            controllForce = 4, parachuteMask = Layers.Set("canopy"),
+            controllForce = 4, parachuteMask = Layers.CreateSet("canopy"),
             OpeningSound = AudioInfoSO.Get("Ropes/Parachute"),
         };
         var root = new SceneObject("Parachute") { parachute, new SceneObject("handle") { parachute.handle, CreateSprite("parachute-handle", HandOrder) } };

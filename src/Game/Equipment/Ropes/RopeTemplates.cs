@@ -8,7 +8,7 @@ static class RopeTemplates
     const int Order = -20;
 
     [Template("Prefabs/LevelObjects/GrabRope")]
-    static SceneObject GrabRope()
+    static SceneObject BuildGrabRope()
     {
         var body = new Body { Mass = 2 };
         var pendulum = new Pendulum { Body = body, AlignmentStiffness = 50, CreakSound = AudioInfoSO.Get("Ropes/RopeCreak") };
@@ -82,9 +82,9 @@ static class RopeTemplates
             line,
             new VerletRope
             {
-                LineRenderer = line, Preset = Assets.Get<RopeSO>("Ropes/Hemp"), Length = length, NodeDesnity = 4, LayerMask = Layers.Set("rope"),
+                LineRenderer = line, Preset = Assets.Get<RopeSO>("Ropes/Hemp"), Length = length, NodeDesnity = 4, LayerMask = Layers.CreateSet("rope"),
                 Anchors = [.. anchors.Select(static anchor => new RopeAnchor { T = anchor, IsFixed = true })],
-                Grabbable = true, GrabMask = Layers.Set("grabable"), GrabTemplate = Assets.Get<Template>("Prefabs/LevelObjects/GrabRope")!,
+                Grabbable = true, GrabMask = Layers.CreateSet("grabable"), GrabTemplate = Assets.Get<Template>("Prefabs/LevelObjects/GrabRope")!,
             },
         };
     }

@@ -14,7 +14,7 @@ public partial class VerletRope
     const float GroundClearance = 0.1f;   // metres between the ground and the middle of a rope lying on it
     const float GroundVelocityRetention = 0.5f;   // fraction of its velocity a node keeps per step while sliding over the ground
 
-    static readonly LayerSet GroundLayers = Layers.Set("Default", "ground");
+    static readonly LayerSet GroundLayers = Layers.CreateSet("Default", "ground");
 
     public int SolveIterations = 25;   // passes over the whole rope per step
     public float Stiffness = 1;   // factor for the rest length of the rope's segments

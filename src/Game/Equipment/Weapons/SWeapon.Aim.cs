@@ -25,7 +25,7 @@ public partial class SWeapon
         }
         _crosshairDrawer ??= Pool.Get<PoolObject>(CrosshairPath);
         _shotZoneDrawer ??= Pool.Get<PoolObject>(ShotZonePath);
-        (Vector2 muzzle, Vector2 aim) = (Muzzle, shootPoint.Right);
+        (Vector2 muzzle, Vector2 aim) = (ShotOrigin, shootPoint.Right);
         _path.Find(muzzle, muzzle, aim, shotDistance, raycastMask, currentController!.CurrentVehicle);
         _crosshairDrawer.Object.Active = !_path.Hits.IsEmpty;
         if (_path.Hits is [var hit, ..])

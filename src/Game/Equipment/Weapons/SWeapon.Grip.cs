@@ -81,7 +81,7 @@ public partial class SWeapon
     }
 
     /// <summary>Moves the weapon to where the hands hold it.</summary>
-    public void Place(SceneObject shoulder, float aimAngle)
+    public void PlaceInHands(SceneObject shoulder, float aimAngle)
     {
         aimAngle += aimingRotationOffset;
         weaponT.Position = shoulder.ToWorld(RotateToAim(currentPlacement.weaponLocalPositionOffset, aimAngle));

@@ -15,13 +15,13 @@ public partial class SWeapon
     protected RayHit? LastHit { get; private set; }
 
     /// <summary>Where shots start: at the muzzle, or in front of the wall the barrel is stuck in.</summary>
-    public Vector2 Muzzle => IsBarrelInWall(out RayHit wall) ? wall.Point + wall.Normal * MuzzleWallClearance : shootPoint.Position;
+    public Vector2 ShotOrigin => IsBarrelInWall(out RayHit wall) ? wall.Point + wall.Normal * MuzzleWallClearance : shootPoint.Position;
 
     /// <summary>How far to move the figure sideways to free the barrel from a wall, in metres. Ignores floors and ceilings.</summary>
-    public float WallOverlap => IsBarrelInWall(out RayHit wall) && MathF.Abs(wall.Normal.X) > MathF.Abs(wall.Normal.Y) ? Muzzle.X - shootPoint.Position.X : 0;
+    public float WallOverlap => IsBarrelInWall(out RayHit wall) && MathF.Abs(wall.Normal.X) > MathF.Abs(wall.Normal.Y) ? ShotOrigin.X - shootPoint.Position.X : 0;
     Vector2 ChestPosition => currentController?.GetLimb("spine2").GetTransform().Position ?? shootPoint.Position;
 
-    protected static LayerSet WallLayers => Layers.Set("ground");
+    protected static LayerSet WallLayers => Layers.CreateSet("ground");
 
     bool IsBarrelInWall(out RayHit wall) => Physics.Raycast(ChestPosition, shootPoint.Position - ChestPosition, Vector2.Distance(ChestPosition, shootPoint.Position), WallLayers, out wall);
 

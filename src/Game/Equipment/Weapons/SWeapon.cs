@@ -43,14 +43,14 @@ public partial class SWeapon : Weapon, IValidatable
     readonly AudioPlayArgs _sound = new() { IsSpatial = true };
 
     /// <summary>The layers the player's shots can hit. Shots pass through allies and dead figures.</summary>
-    public static LayerSet PlayerTargetLayers => ObjectLayers | Layers.Set("stickman-enemy");
-    public static LayerSet EnemyTargetLayers => ObjectLayers | Layers.Set("stickman");   // enemies' shots pass through other enemies and dead figures
+    public static LayerSet PlayerTargetLayers => ObjectLayers | Layers.CreateSet("stickman-enemy");
+    public static LayerSet EnemyTargetLayers => ObjectLayers | Layers.CreateSet("stickman");   // enemies' shots pass through other enemies and dead figures
 
     /// <summary>The figure holding the weapon, or the last one to hold it if <see cref="IsHeld"/> is false.</summary>
     public SController? currentController { get; private set; }
     public SceneObject weaponT => Object;
 
-    static LayerSet ObjectLayers => Layers.Set("Default", "ground", "grabable", "rope");
+    static LayerSet ObjectLayers => Layers.CreateSet("Default", "ground", "grabable", "rope");
 
     /// <summary>Whether the last shot is still in the air. Always false for shots that are too fast to watch.</summary>
     public virtual bool HasShotInFlight => false;
@@ -58,7 +58,7 @@ public partial class SWeapon : Weapon, IValidatable
     protected override bool IsHeldByPlayer => currentController is { IsPlayer: true };
 
     /// <summary>Called once when the player draws the weapon.</summary>
-    public virtual void OnStickmanEquip() => OnReloadEnd += () => Play(reloadAudioInfo, weaponT);
+    public virtual void OnStickmanEquip() => OnReloadEnd += () => PlaySound(reloadAudioInfo, weaponT);
 
     public override bool Shoot()
     {
@@ -69,7 +69,7 @@ public partial class SWeapon : Weapon, IValidatable
         }
         if (ammoCount <= 0 && totalAmmoCount <= 0)
         {
-            Play(dryFireAudioInfo, weaponT, DryFireSoundCooldown);
+            PlaySound(dryFireAudioInfo, weaponT, DryFireSoundCooldown);
             PutAway();
         }
         return false;
@@ -92,7 +92,7 @@ public partial class SWeapon : Weapon, IValidatable
     protected virtual void OnShot()
     {
         StartKickback();
-        Play(shotAudioInfo, shootPoint);
+        PlaySound(shotAudioInfo, shootPoint);
         if (shotCameraShake != null && IsHeldByPlayer && CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.ShakeCamera(shotCameraShake);
         shotParticles?.Play();
@@ -147,7 +147,7 @@ public partial class SWeapon : Weapon, IValidatable
                 limb.rb.AddForce(recoilDirection * force, ForceKind.Impulse);
     }
 
-    void Play(AudioInfoSO? sound, SceneObject source, float cooldown = 0)
+    void PlaySound(AudioInfoSO? sound, SceneObject source, float cooldown = 0)
     {
         (_sound.Position, _sound.CooldownTime) = (source.Position, cooldown);
         if (sound != null)

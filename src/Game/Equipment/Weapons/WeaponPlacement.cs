@@ -22,14 +22,14 @@ public class WeaponPlacement
     }
 
     /// <summary>Returns the same grip, but pushed back towards the shoulder and with the muzzle raised.</summary>
-    public WeaponPlacement WithKickback(float back, float lift)
+    public WeaponPlacement WithKickback(float distance, float angle)
     {
-        var push = new Vector2(-back, 0);
+        var push = new Vector2(-distance, 0);
         return new()
         {
             ikAnchors = Array.ConvertAll(ikAnchors, anchor => anchor with { armsIKLocalPosition = anchor.armsIKLocalPosition + push }),
             weaponLocalPositionOffset = weaponLocalPositionOffset + push,
-            weaponLocalRotationOffset = weaponLocalRotationOffset + lift,
+            weaponLocalRotationOffset = weaponLocalRotationOffset + angle,
         };
     }
 

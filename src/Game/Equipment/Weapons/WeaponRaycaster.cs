@@ -23,7 +23,7 @@ public class WeaponRaycaster : Component
     readonly ShotPath _path = new();
     readonly BulletDamageArgs _damageArgs = new();
 
-    static LayerSet WallLayers => Layers.Set("ground");
+    static LayerSet WallLayers => Layers.CreateSet("ground");
 
     /// <param name="direction">Must be normalised.</param>
     public void Shoot(Vector2 muzzle, Vector2 direction)

@@ -24,52 +24,52 @@ class AutoFraming
 
     static readonly Vector2 BottomLeftMargin = new(4, 4.5f),   // metres at the left and bottom, where the buttons are
         TopRightMargin = new(4);   // metres at the right and top, where the counters are
-    static readonly LayerSet GroundLayers = Layers.Set("Default", "ground", "grabable");
+    static readonly LayerSet GroundLayers = Layers.CreateSet("Default", "ground", "grabable");
 
     Vector2 _offset, _offsetSpeed;
     float _extraSize, _extraSizeSpeed, _smoothedAimX;
     bool _isLookingBack;
 
     /// <summary>Adjusts a view so that it also shows where the target will land, what's behind a player looking back, and any point of interest. Must be called every frame. Targets without gravity are simply centred.</summary>
-    public (Vector2 Middle, float Size) Frame(Camera camera, SceneObject target, (Vector2 Middle, float Size) view, Vector2? pointOfInterest, Vector2 aim, float delta)
+    public (Vector2 Middle, float Size) FrameTarget(Camera camera, SceneObject target, (Vector2 Middle, float Size) view, Vector2? pointOfInterest, Vector2 aim, float delta)
     {
         if (target.Get<Body>() is { HasGravity: false })
             return (target.Position, view.Size);
         _smoothedAimX = float.Lerp(_smoothedAimX, aim.X, Math.Min(1, AimFollowRate * delta));
         _isLookingBack = _smoothedAimX < (_isLookingBack ? LookForwardThreshold : LookBackThreshold);
         Vector2? landing = PredictLanding(target);
-        Vector2? course = target.Get<Rotor>() is { Car.IsRunning: true } ? target.Get<Body>()!.Velocity * LookAheadTime : null;
-        bool needsAdjusting = landing != null || course != null || pointOfInterest != null || _isLookingBack;
-        return Ease(view, needsAdjusting ? FitAll(target.Position, landing, course, pointOfInterest, camera.View.Size / 2 / camera.Size, view) : view, delta);
+        Vector2? lookAheadOffset = target.Get<Rotor>() is { Car.IsRunning: true } ? target.Get<Body>()!.Velocity * LookAheadTime : null;
+        bool needsAdjusting = landing != null || lookAheadOffset != null || pointOfInterest != null || _isLookingBack;
+        return Ease(view, needsAdjusting ? FitAll(target.Position, landing, lookAheadOffset, pointOfInterest, camera.View.Size / 2 / camera.Size, view) : view, delta);
     }
 
-    /// <summary>Eases towards <paramref name="goal"/>. <paramref name="view"/> is the normal view without any easing, not what the camera currently shows. Must be called every frame, unless <see cref="Frame"/> is.</summary>
+    /// <summary>Eases towards <paramref name="goal"/>. <paramref name="view"/> is the normal view without any easing, not what the camera currently shows. Must be called every frame, unless <see cref="FrameTarget"/> is.</summary>
     public (Vector2 Middle, float Size) Ease((Vector2 Middle, float Size) view, (Vector2 Middle, float Size) goal, float delta)
     {
-        _offset = Smooth.Damp(ref _offsetSpeed, _offset, goal.Middle - view.Middle, SmoothTime, delta);
-        _extraSize = Smooth.Damp(ref _extraSizeSpeed, _extraSize, goal.Size - view.Size, SmoothTime, delta);
+        _offset = DampedSpring.MoveTowards(ref _offsetSpeed, _offset, goal.Middle - view.Middle, SmoothTime, delta);
+        _extraSize = DampedSpring.MoveTowards(ref _extraSizeSpeed, _extraSize, goal.Size - view.Size, SmoothTime, delta);
         return (view.Middle + _offset, view.Size + _extraSize);
     }
 
     /// <summary>Starts easing from a view that differs from the next one by <paramref name="offset"/> and <paramref name="extraSize"/>.</summary>
     public void StartEasing(Vector2 offset, float extraSize) => (_offset, _extraSize, _offsetSpeed, _extraSizeSpeed) = (offset, extraSize, default, 0);
 
-    /// <param name="course">The offset to where the target will soon be, if it's hovering.</param>
+    /// <param name="lookAheadOffset">The offset to where the target will soon be, if it's hovering.</param>
     /// <param name="halfView">The offset from the centre to the top right corner of a view of size 1.</param>
-    (Vector2 Middle, float Size) FitAll(Vector2 figure, Vector2? landing, Vector2? course, Vector2? pointOfInterest, Vector2 halfView, (Vector2 Middle, float Size) view)
+    (Vector2 Middle, float Size) FitAll(Vector2 figurePosition, Vector2? landing, Vector2? lookAheadOffset, Vector2? pointOfInterest, Vector2 halfView, (Vector2 Middle, float Size) view)
     {
-        Vector2 maxView = 2 * MaxSize * halfView, maxOffset = maxView - BottomLeftMargin - TopRightMargin, flight = (landing ?? figure) - figure;
-        if (course is { } courseOffset)
-            flight = Vector2.Lerp(flight, courseOffset, landing == null ? 1 : Math.Clamp((-flight.Y / maxOffset.Y - 1) / (MaxLandingDepth - 1), 0, 1));
-        Vector2 flightEnd = figure + Vector2.Clamp(flight, -maxOffset, maxOffset);
-        Vector2 low = Vector2.Min(figure, flightEnd) - BottomLeftMargin, high = Vector2.Max(figure, flightEnd) + TopRightMargin;
+        Vector2 maxView = 2 * MaxSize * halfView, maxOffset = maxView - BottomLeftMargin - TopRightMargin, flight = (landing ?? figurePosition) - figurePosition;
+        if (lookAheadOffset is { } lookAhead)
+            flight = Vector2.Lerp(flight, lookAhead, landing == null ? 1 : Math.Clamp((-flight.Y / maxOffset.Y - 1) / (MaxLandingDepth - 1), 0, 1));
+        Vector2 flightEnd = figurePosition + Vector2.Clamp(flight, -maxOffset, maxOffset);
+        Vector2 low = Vector2.Min(figurePosition, flightEnd) - BottomLeftMargin, high = Vector2.Max(figurePosition, flightEnd) + TopRightMargin;
         if (pointOfInterest is { } point)
         {
-            point = figure + Vector2.Clamp(point - figure, new(_isLookingBack ? -MaxInterestDistanceBehind : -MaxInterestDistance, -MaxInterestDistance), new(MaxInterestDistance));
+            point = figurePosition + Vector2.Clamp(point - figurePosition, new(_isLookingBack ? -MaxInterestDistanceBehind : -MaxInterestDistance, -MaxInterestDistance), new(MaxInterestDistance));
             (low, high) = (Vector2.Min(low, point - new Vector2(InterestMargin)), Vector2.Max(high, point + new Vector2(InterestMargin)));
         }
         if (_isLookingBack)
-            low.X = Math.Min(low.X, figure.X - LookBackDistance);
+            low.X = Math.Min(low.X, figurePosition.X - LookBackDistance);
         low = Vector2.Max(low, high - maxView);
         Vector2 minSize = (high - low) / 2 / halfView;
         float size = Math.Max(view.Size, Math.Max(minSize.X, minSize.Y));

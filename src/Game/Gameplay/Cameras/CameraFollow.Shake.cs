@@ -13,7 +13,7 @@ public partial class CameraFollow
     Vector2 _appliedShake;
 
     /// <summary>The real time since the last frame, or 0 during pauses. In game time, slow motion would swallow most shakes.</summary>
-    static float RealDelta => Clock.IsPaused ? 0 : Clock.RealDelta;
+    static float UnpausedDelta => Clock.IsPaused ? 0 : Clock.RealDelta;
 
     public void ShakeCamera(CameraShakeArgs args) => _cameraShakeList.Add(new(args));
 
@@ -26,7 +26,7 @@ public partial class CameraFollow
     }
 
     /// <summary>Adds the current shakes to the offset, which otherwise decays at the follow speed.</summary>
-    Vector2 UpdateAppliedShake() => _appliedShake = _appliedShake * (1 - GetFollowRatio(RealDelta)) + _cameraShakeOffset * RealDelta * ShakeRate;
+    Vector2 UpdateAppliedShake() => _appliedShake = _appliedShake * (1 - GetFollowRatio(UnpausedDelta)) + _cameraShakeOffset * UnpausedDelta * ShakeRate;
 
     void UpdateShakes()
     {
@@ -35,6 +35,6 @@ public partial class CameraFollow
         _cameraShakeList.RemoveAll(static shake => shake.HasEnded);
         _cameraShakeOffset = default;
         foreach (CameraShake shake in _cameraShakeList)
-            _cameraShakeOffset += shake.Evaluate(RealDelta);
+            _cameraShakeOffset += shake.Evaluate(UnpausedDelta);
     }
 }

@@ -134,7 +134,7 @@ public partial class CameraFollow
             t += GetDelta(settings) / MathF.Max(MinDuration, settings.inTransitionTime);
             float blend = Math.Clamp(tempFollowCurve.Evaluate(t), 0, 1);
             (Vector2 goal, float size) = GetView(settings);
-            Show(Vector2.Lerp(start, goal, blend), float.Lerp(startSize, size, blend));
+            ApplyView(Vector2.Lerp(start, goal, blend), float.Lerp(startSize, size, blend));
             yield return After.Frame;
         }
 
@@ -144,7 +144,7 @@ public partial class CameraFollow
                 yield break;
             t += GetDelta(settings) / MathF.Max(MinDuration, settings.followTime);
             (Vector2 goal, float size) = GetView(settings);
-            Show(Vector2.Lerp(Object.Position, goal, GetFollowRatio(GetDelta(settings))), size);
+            ApplyView(Vector2.Lerp(Object.Position, goal, GetFollowRatio(GetDelta(settings))), size);
             yield return After.Frame;
         }
 
@@ -159,7 +159,7 @@ public partial class CameraFollow
             if (HasFixedView)
                 ((goal, size), followRatio) = (GetFollowView(), followRatio * blend);   // a fixed view stays in place, so the camera can ease in slowly without falling behind
             (goal, size) = WidenForLanding(settings, goal, float.Lerp(shownSize, size, blend));
-            Show(Vector2.Lerp(Object.Position, goal, followRatio), size);
+            ApplyView(Vector2.Lerp(Object.Position, goal, followRatio), size);
             yield return After.Frame;
         }
         if (!settings.showsLanding)
@@ -169,7 +169,7 @@ public partial class CameraFollow
     float BlendWithLevelSize(float size) => _levelView is { } view ? float.Lerp(size, view.CamSize, LevelViewWeight) : size;
 
     /// <summary>Applies a view unless a fixed one is active.</summary>
-    void Show(Vector2 middle, float size)
+    void ApplyView(Vector2 middle, float size)
     {
         if (_currentState == null && !isLerpingCameraState)
             (Object.Position, cam.Size) = (middle, size);
@@ -178,7 +178,7 @@ public partial class CameraFollow
     (Vector2 Middle, float Size) GetView(TempFollowSettings settings) => WidenForLanding(settings, GetPositionFor(settings.target!, settings.offset), Multiply(settings.targetCamSize));
 
     (Vector2 Middle, float Size) WidenForLanding(TempFollowSettings settings, Vector2 middle, float size) =>
-        settings.showsLanding ? _framing.Frame(cam, settings.target!, (middle, size), PointOfInterest, AimDirection, Clock.Delta) : (middle, size);
+        settings.showsLanding ? _framing.FrameTarget(cam, settings.target!, (middle, size), PointOfInterest, AimDirection, Clock.Delta) : (middle, size);
 
     bool IsTargetDestroyed(TempFollowSettings settings)
     {

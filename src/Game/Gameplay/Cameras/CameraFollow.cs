@@ -219,11 +219,11 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     void Follow()
     {
-        float delta = IgnoresSlowMotion ? RealDelta : Clock.Delta, step = useTimeDelta ? delta : 1;
+        float delta = IgnoresSlowMotion ? UnpausedDelta : Clock.Delta, step = useTimeDelta ? delta : 1;
         _levelViewTime -= delta;
         _levelViewBlend = Math.Clamp(_levelViewBlend + (_levelViewTime > 0 ? delta : -delta) / LevelViewTransition, 0, 1);
         (Vector2, float) view = GetFollowView();
-        (Vector2 goal, float size) = HasFixedView ? _framing.Ease(view, view, delta) : _framing.Frame(cam, _target!, view, PointOfInterest, AimDirection, delta);
+        (Vector2 goal, float size) = HasFixedView ? _framing.Ease(view, view, delta) : _framing.FrameTarget(cam, _target!, view, PointOfInterest, AimDirection, delta);
         if (ShouldHoldStill && _heldView == null)
         {
             _heldView = (goal, size);
@@ -249,7 +249,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     bool HasFixedView => _heldView != null || Swing != null;
 
     (Vector2 Middle, float Size) GetFollowView() => _heldView ?? (Swing is { } swing && _target.Exists()
-        ? swing.Frame(cam, _target.Position, CamSizeMultiplier)
+        ? swing.GetView(cam, _target.Position, CamSizeMultiplier)
         : (GetFollowPosition(), Multiply(MathF.Max(BlendWithLevelSize(targetCamSize), MinCamSize))));
 
     /// <summary>Eases from the current view to the normal one. Call this after changing the normal view.</summary>

@@ -11,11 +11,11 @@ public readonly record struct SwingView(Vector2 Anchor, float Length)
         MarginBelow = 6,   // metres below the hands, for the body and the buttons
         MarginAround = 3;   // metres around the figure, if the rope is too long for the view
 
-    public (Vector2 Middle, float Size) Frame(Camera camera, Vector2 figure, float scale)
+    public (Vector2 Middle, float Size) GetView(Camera camera, Vector2 figurePosition, float scale)
     {
-        Vector2 reach = camera.View.Size / 2 / camera.Size;
+        Vector2 halfView = camera.View.Size / 2 / camera.Size;
         float neededSize = (MarginAbove + Length + MarginBelow) / 2, size = scale * Math.Clamp(neededSize, MinSize, MaxSize);
-        Vector2 middle = Anchor + new Vector2(0, MarginAbove - MathF.Min(neededSize, size)), maxOffset = size * reach - new Vector2(MarginAround);
-        return (Vector2.Clamp(middle, figure - maxOffset, figure + maxOffset), size);
+        Vector2 middle = Anchor + new Vector2(0, MarginAbove - MathF.Min(neededSize, size)), maxOffset = size * halfView - new Vector2(MarginAround);
+        return (Vector2.Clamp(middle, figurePosition - maxOffset, figurePosition + maxOffset), size);
     }
 }

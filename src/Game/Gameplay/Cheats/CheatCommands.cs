@@ -23,13 +23,13 @@ static class CheatCommands
         switch (cheat)
         {
             case nameof(CheatsData.Enabled): if ($"{Game.DataController.GetCheats().Enabled}" != value) screen.EnableCheatsButton.Click(); break;
-            case nameof(CheatsData.Gravity): screen.GravityToggle.On = bool.Parse(value); break;
-            case nameof(CheatsData.Mutations): screen.MutationsToggle.On = bool.Parse(value); break;
-            case nameof(CheatsData.Hitboxes): screen.HitboxesToggle.On = bool.Parse(value); break;
-            case nameof(CheatsData.ShowFPS): screen.FpsToggle.On = bool.Parse(value); break;
-            case nameof(CheatsData.Fly): screen.FlyToggle.On = bool.Parse(value); break;
-            case nameof(CheatsData.SuperWeapons): screen.SuperWeaponsToggle.On = bool.Parse(value); break;
-            case nameof(CheatsData.SuperGadgets): screen.SuperGadgetsToggle.On = bool.Parse(value); break;
+            case nameof(CheatsData.Gravity): screen.GravityToggle.IsOn = bool.Parse(value); break;
+            case nameof(CheatsData.Mutations): screen.MutationsToggle.IsOn = bool.Parse(value); break;
+            case nameof(CheatsData.Hitboxes): screen.HitboxesToggle.IsOn = bool.Parse(value); break;
+            case nameof(CheatsData.ShowFPS): screen.FpsToggle.IsOn = bool.Parse(value); break;
+            case nameof(CheatsData.Fly): screen.FlyToggle.IsOn = bool.Parse(value); break;
+            case nameof(CheatsData.SuperWeapons): screen.SuperWeaponsToggle.IsOn = bool.Parse(value); break;
+            case nameof(CheatsData.SuperGadgets): screen.SuperGadgetsToggle.IsOn = bool.Parse(value); break;
             case nameof(CheatsData.Knockback): Type(screen.KnockbackInput, value); break;
             case nameof(CheatsData.CameraSize): Type(screen.CameraSizeInput, value); break;
             case nameof(CheatsData.TimeScale): StepTo(float.Parse(value, CultureInfo.InvariantCulture)); break;
@@ -52,8 +52,8 @@ static class CheatCommands
 
     static void Type(TextField field, string text)
     {
-        field.Edit();
+        field.StartEditing();
         field.Text = text;
-        field.End();
+        field.EndEditing();
     }
 }

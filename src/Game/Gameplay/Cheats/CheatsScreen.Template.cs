@@ -3,7 +3,7 @@ namespace Mirevale.Gameplay.Cheats;
 /// <summary>Lays out the cheats screen: switches on the left and the phone on the right, or below them in portrait windows.</summary>
 public partial class CheatsScreen
 {
-    const float RowHeight = 60, ControlHeight = 40, MasterHeight = 88;
+    const float RowHeight = 60, ControlHeight = 40, MasterSwitchHeight = 88;
 
     /// <summary>Lets the phone overlap the bottom margin of the page.</summary>
     const float PhoneOffsetY = -24;
@@ -20,7 +20,7 @@ public partial class CheatsScreen
         return UiKit.Page(screen, UiKit.Title("CheatsScreen.Title"), screen.CloseButton = UiKit.CloseButton(), controls, screen.VersionText, phone, note, screen.CreateNotice());
     }
 
-    SceneObject CreateControls() => UiKit.Column(UiKit.Row(CreateMasterSwitch().Growing(), (ResetCheatsButton = UiKit.Button("CheatsScreen.Reset", icon: "restart")).Sized(height: MasterHeight)), CreateSettings());
+    SceneObject CreateControls() => UiKit.Column(UiKit.Row(CreateMasterSwitch().Growing(), (ResetCheatsButton = UiKit.Button("CheatsScreen.Reset", icon: "restart")).Sized(height: MasterSwitchHeight)), CreateSettings());
 
     SceneObject CreateSettings()
     {
@@ -35,9 +35,9 @@ public partial class CheatsScreen
         return settings;
     }
 
-    static SceneObject CreateSettingPair(string leftKey, Element leftControl, string rightKey, Element rightControl) => UiKit.ButtonRow(CreateSetting(leftKey, leftControl), CreateSetting(rightKey, rightControl));
+    static SceneObject CreateSettingPair(string leftKey, UiElement leftControl, string rightKey, UiElement rightControl) => UiKit.ButtonRow(CreateSetting(leftKey, leftControl), CreateSetting(rightKey, rightControl));
 
-    static SceneObject CreateSetting(string key, Element control)
+    static SceneObject CreateSetting(string key, UiElement control)
     {
         Label name = UiKit.Line(key);
         name.FontSize = 20;
@@ -58,7 +58,7 @@ public partial class CheatsScreen
     {
         EnabledCheatsButtonGroup = CreateMasterSwitchLook("CheatsScreen.On", "card-on", isOn: true);
         DisabledCheatsButtonGroup = CreateMasterSwitchLook("CheatsScreen.Off", "card", isOn: false);
-        return EnableCheatsButton = UiKit.Button(new("master") { UiKit.PanelImage("card"), EnabledCheatsButtonGroup, DisabledCheatsButtonGroup }).Sized(height: MasterHeight).AsSwitch();
+        return EnableCheatsButton = UiKit.Button(new("master") { UiKit.PanelImage("card"), EnabledCheatsButtonGroup, DisabledCheatsButtonGroup }).Sized(height: MasterSwitchHeight).AsSwitch();
     }
 
     /// <summary>Creates one of the master switch's two looks. The toggle is only decorative, because the whole button is clickable.</summary>

@@ -84,8 +84,8 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
         FlyToggle.SetWithoutNotify(cheats.Fly);
         SuperWeaponsToggle.SetWithoutNotify(cheats.SuperWeapons);
         SuperGadgetsToggle.SetWithoutNotify(cheats.SuperGadgets);
-        KnockbackInput.SetWithoutNotify(Percent(cheats.Knockback));
-        CameraSizeInput.SetWithoutNotify(Percent(cheats.CameraSize));
+        KnockbackInput.SetWithoutNotify(FormatPercent(cheats.Knockback));
+        CameraSizeInput.SetWithoutNotify(FormatPercent(cheats.CameraSize));
         TimescaleText.Text = MFormat.FormatNumber($"x{cheats.TimeScale:F2}");
     }
 
@@ -121,5 +121,5 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
         Hide();
     }
 
-    static string Percent(float value) => $"{MathF.Round(value * 100)}";
+    static string FormatPercent(float value) => $"{MathF.Round(value * 100)}";
 }

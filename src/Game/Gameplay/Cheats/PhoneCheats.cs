@@ -16,7 +16,7 @@ static class PhoneCheats
         PropSpacing = 1.5f;   // metres from one prop to the next
 
     static readonly Vector2 PropClearance = new(2, 2);
-    static readonly LayerSet Walls = Layers.Set("ground");
+    static readonly LayerSet Walls = Layers.CreateSet("ground");
 
     static SController Player => SPlayer.instance.controller;
 

@@ -10,7 +10,7 @@ static class PhoneParts
     static readonly Vector2 KeySize = new(96, 72), KeyGap = new(12, 8);
 
     /// <summary>The margins around the keypad and the display.</summary>
-    static readonly Insets Keypad = new(40, 0, 40, 286), Display = new(60, 0, 60, 146);
+    static readonly Insets KeypadMargins = new(40, 0, 40, 286), DisplayMargins = new(60, 0, 60, 146);
     const float DisplayHeight = 108;
     static readonly (string Symbol, string Letters, string Sound)[] Keys =
     [
@@ -27,7 +27,7 @@ static class PhoneParts
         (phone.KeySource, phone.LineSource) = (new(), new());
         phone.Animator = new() { Motions = Assets.Get<MotionSet>("Menus/Motions/Phone") };
         (phone.TypedText, phone.RequestingText) = (CreateDisplayLabel(48), CreateDisplayLabel(24));
-        var keys = new SceneObject("keys") { UiRect.Fill(Keypad), new Grid { Cell = KeySize, Spacing = KeyGap } };
+        var keys = new SceneObject("keys") { UiRect.Fill(KeypadMargins), new Grid { Cell = KeySize, Spacing = KeyGap } };
         foreach ((_, string letters, _) in Keys)
             keys.Add(CreateKey(letters).Object);
         return new("phone")
@@ -36,7 +36,7 @@ static class PhoneParts
             new SceneObject("body")
             {
                 UiRect.Fill(), CreateImage("body"),
-                new SceneObject("display") { UiRect.Fill(Display), new SceneObject("typed") { UiRect.Along(Anchor.Top, DisplayHeight), phone.TypedText }, new SceneObject("requesting") { UiRect.Along(Anchor.Top, DisplayHeight), phone.RequestingText } },
+                new SceneObject("display") { UiRect.Fill(DisplayMargins), new SceneObject("typed") { UiRect.Along(Anchor.Top, DisplayHeight), phone.TypedText }, new SceneObject("requesting") { UiRect.Along(Anchor.Top, DisplayHeight), phone.RequestingText } },
                 keys,
             },
         };

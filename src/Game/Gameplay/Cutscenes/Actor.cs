@@ -39,11 +39,11 @@ public class Actor : Component
             Figure.animationController.anim.FadeWithin(motion, 0.15f);
     }
 
-    public static SceneObject Build(string name, SkinType? skin, int depth, float size = 1)
+    public static SceneObject Build(string name, SkinType? skin, int orderOffset, float size = 1)
     {
         var figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Build();
         figure.LocalPosition = new(0, HipHeight);
-        var actor = new Actor { Figure = figure.Get<SController>()!, OrderOffset = depth };
+        var actor = new Actor { Figure = figure.Get<SController>()!, OrderOffset = orderOffset };
         if (skin != null)
             actor.Figure.Skin.Value = Assets.Get<SkinInfo>($"Content/SkinInfos/{skin}");
         return new(name, scale: new(size)) { actor, figure };

@@ -11,7 +11,7 @@ static class BridgeCutsceneTemplate
     const float GorgeStart = 44,   // metres from the start of this road chunk
         GorgeEnd = 52,   // metres from the start of this road chunk
         TriggerZoneX = 16,   // metres from the start of this road chunk to the zone that ends the level
-        Depth = 16;   // metres the ground extends down
+        GroundDepth = 16;   // metres the ground extends down
 
     /// <summary>The height of the trigger zone and half the width of the black screen, in metres. So large that nobody can fly over the zone.</summary>
     const float WorldExtent = 1000;
@@ -24,9 +24,9 @@ static class BridgeCutsceneTemplate
     [Template("Prefabs/Chase/LastBridge")]
     static SceneObject BuildChunk()
     {
-        SceneObject ground = TerrainTemplates.Ground("Worlds/terrain-jungle");
+        SceneObject ground = TerrainTemplates.BuildGround("Worlds/terrain-jungle");
         var terrain = ground.Get<Terrain2D>()!;
-        (terrain.IsPiece, terrain.Points) = (true, [new(0, 0), new(GorgeStart, 0), new(GorgeStart, -Depth + 1), new(GorgeEnd, -Depth + 1), new(GorgeEnd, 0), new(100, 0), new(100, -Depth), new(0, -Depth)]);
+        (terrain.IsPiece, terrain.Points) = (true, [new(0, 0), new(GorgeStart, 0), new(GorgeStart, -GroundDepth + 1), new(GorgeEnd, -GroundDepth + 1), new(GorgeEnd, 0), new(100, 0), new(100, -GroundDepth), new(0, -GroundDepth)]);
         var chunk = new MapChunk { Left = new("left"), Right = new("right", position: new(100, 0)), LeftViewBuffer = 4, RightViewBuffer = 4 };
         return new("chunk") { chunk, chunk.Left, chunk.Right, ground, CreateScene() };
     }

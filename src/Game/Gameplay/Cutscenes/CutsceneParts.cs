@@ -6,16 +6,16 @@ namespace Mirevale.Gameplay.Cutscenes;
 /// <summary>Props and actors shared by several cutscenes.</summary>
 static class CutsceneParts
 {
-    const string Vehicles = "Vehicles/vehicles#";
+    const string VehicleSprites = "Vehicles/vehicles#";
     public const float BossSize = 1.5f;   // relative to other figures
 
-    static readonly string[] Limbs = ["Legs", "Torso", "Arms", "Head"];
+    static readonly string[] LimbGroups = ["Legs", "Torso", "Arms", "Head"];
 
     /// <summary>Creates the boss without his hat, which clips move separately.</summary>
     public static SceneObject CreateBossWithoutHat()
     {
         SceneObject boss = Actor.Build("boss", skin: null, 600, BossSize);
-        boss.Get<Actor>()!.Outfit = [.. Limbs.Select(static limbGroup => Assets.Get<Template>($"Stick/Outfits/Boss_Bare/{limbGroup}")!)];
+        boss.Get<Actor>()!.Outfit = [.. LimbGroups.Select(static limbGroup => Assets.Get<Template>($"Stick/Outfits/Boss_Bare/{limbGroup}")!)];
         return boss;
     }
 
@@ -29,7 +29,7 @@ static class CutsceneParts
         (smoke.Rate, smoke.Loops, smoke.Emits) = (18, true, false);
         return new("truck")
         {
-            CreatePicture(Vehicles + "boss-jeep", -30), CreateWheel("back", "boss-jeep", new(-1.44f, 0.62f), -29), CreateWheel("front", "boss-jeep", new(1.18f, 0.62f), -29),
+            CreatePicture(VehicleSprites + "boss-jeep", -30), CreateWheel("back", "boss-jeep", new(-1.44f, 0.62f), -29), CreateWheel("front", "boss-jeep", new(1.18f, 0.62f), -29),
             new SceneObject("smoke", position: new(-2.3f, 0.6f)) { smoke },
         };
     }
@@ -37,7 +37,7 @@ static class CutsceneParts
     /// <summary>Creates the player's jeep. Passengers need an order offset between 0 and 200 to appear inside it.</summary>
     public static SceneObject CreateJeep() => new("jeep")
     {
-        CreatePicture(Vehicles + "jeep", 400), new SceneObject("far side") { CreatePicture(Vehicles + "jeep-back", -30) },
+        CreatePicture(VehicleSprites + "jeep", 400), new SceneObject("far side") { CreatePicture(VehicleSprites + "jeep-back", -30) },
         CreateWheel("back", "jeep", new(-1.04f, 0.45f), 401), CreateWheel("front", "jeep", new(1.04f, 0.45f), 401),
     };
 
@@ -49,5 +49,5 @@ static class CutsceneParts
         return new("splash", angle: 90, active: false) { drops };
     }
 
-    static SceneObject CreateWheel(string name, string vehicle, Vector2 position, int order) => new(name, position: position) { CreatePicture($"{Vehicles}{vehicle}-wheel", order) };
+    static SceneObject CreateWheel(string name, string vehicle, Vector2 position, int order) => new(name, position: position) { CreatePicture($"{VehicleSprites}{vehicle}-wheel", order) };
 }

@@ -17,7 +17,7 @@ static class RoleTemplates
     [Template("Prefabs/Stick/Player")]
     static SceneObject BuildPlayer()
     {
-        SceneObject figure = FigureTemplate.Figure();
+        SceneObject figure = FigureTemplate.BuildFigure();
         figure.Name = "Player";
         var controller = figure.Get<SController>()!;
         var stages = new SStageHandler { controller = controller };
@@ -36,7 +36,7 @@ static class RoleTemplates
             impactAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Impact")!,
             landAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Land")!,
         };
-        foreach (Component part in new Component[] { stages, gadgets, arms, carried, weapons, player, new InteractableFinder { controller = controller }, new FlightWind { Controller = controller, WindSound = wind }, wind, wind.Source, new FlightArmAnimation() })
+        foreach (Component part in new Component[] { stages, gadgets, arms, carried, weapons, player, new InteractableFinder { controller = controller }, new FlightWindSound { Controller = controller, WindSound = wind }, wind, wind.Source, new FlightArmAnimation() })
             figure.Add(part);
         return figure;
     }
@@ -44,7 +44,7 @@ static class RoleTemplates
     [Template("Prefabs/Stick/Enemy")]
     static SceneObject BuildEnemy()
     {
-        SceneObject figure = FigureTemplate.Figure();
+        SceneObject figure = FigureTemplate.BuildFigure();
         var weapons = new EnemyWeaponController { controller = figure.Get<SController>()! };
         figure.Add(new SEnemy { controller = ConfigureAi(figure, SkinType.Enemy_0), startSettings = AiSettings, weapons = weapons, newYearHat = Assets.Get<Sprite>("Stick/new-year-hat")! });
         figure.Add(weapons);
@@ -79,7 +79,7 @@ static class RoleTemplates
     [Template("Prefabs/Stick/Ally")]
     static SceneObject BuildAlly()
     {
-        SceneObject figure = FigureTemplate.Figure();
+        SceneObject figure = FigureTemplate.BuildFigure();
         SController controller = ConfigureAi(figure, SkinType.Friend_0);
         figure.Add(new SAlly { SController = controller, SControllerSettings = AiSettings, DamageBehaviourSettings = Assets.Get<SO_DamageBehaviourSettings>("Stick/AllyToughness")! });
         controller.life.healthbar.aboveSpriteRenderer.Color = Palette.Sky;

@@ -58,7 +58,7 @@ public class SPlayer : Component
     double _lastContactTime;   // game time
 
     /// <summary>Returns the player if the collider is the figure's hip, or null otherwise. Trigger zones use the hip to detect the player.</summary>
-    public static SPlayer? Of(Collider collider) => collider.Get<SPhysicsLimb>() is { limbName: "spine0" } hip ? hip.GetInParents<SPlayer>() : null;
+    public static SPlayer? FromHip(Collider collider) => collider.Get<SPhysicsLimb>() is { limbName: "spine0" } hip ? hip.GetInParents<SPlayer>() : null;
 
     public void InitializePlayer()
     {

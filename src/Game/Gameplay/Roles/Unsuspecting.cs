@@ -106,7 +106,7 @@ public class Unsuspecting : Component
 
     bool HasArrived()
     {
-        float targetDistance = _enemy.weapons.currentWeapon.Exists() ? Math.Clamp(SPlayer.instance.weapons.Reach / 2, UnarmedDistance, MaxArmedDistance) : UnarmedDistance;
+        float targetDistance = _enemy.weapons.currentWeapon.Exists() ? Math.Clamp(SPlayer.instance.weapons.WeaponRange / 2, UnarmedDistance, MaxArmedDistance) : UnarmedDistance;
         return !CanReact || MathF.Abs(OffsetToPlayer) < targetDistance;
     }
 

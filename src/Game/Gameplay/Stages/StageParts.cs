@@ -13,7 +13,7 @@ static class StageParts
 
     public static StageFlag CreateFlag()
     {
-        SceneObject flag = ObjectiveTemplates.StageFlag();
+        SceneObject flag = ObjectiveTemplates.BuildStageFlag();
         flag.LocalPosition = new(-1.6f, 0);
         return flag.Get<StageFlag>()!;
     }

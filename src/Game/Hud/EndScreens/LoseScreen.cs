@@ -25,7 +25,7 @@ public abstract class LoseScreen : UIContainer<LoseScreenData>
             GameFailure.PlayerDied => "title.you_are_dead",
             _ => "title.lost",
         });
-        if (GameSystem.inst.DiedWhileAiming)
+        if (GameSystem.inst.LostWhileAiming)
             DelayButtons();
     }
 

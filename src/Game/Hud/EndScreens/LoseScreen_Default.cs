@@ -115,7 +115,7 @@ public class LoseScreen_Default : LoseScreen
     /// <summary>Creates the respawn offer. Its restart button has the same key as the one that replaces it, so a single press always restarts the level.</summary>
     static SceneObject CreateRespawnGroup(LoseScreen_Default screen)
     {
-        screen.RespawnTimerFillImage = new() { Sprite = Assets.Get<Sprite>("UI/panel#countdown"), Mode = ImageMode.Filled, Direction = FillDirection.Clockwise, CatchesPointer = false };
+        screen.RespawnTimerFillImage = new() { Sprite = Assets.Get<Sprite>("UI/panel#countdown"), Mode = ImageMode.Filled, FillDirection = FillDirection.Clockwise, CatchesPointer = false };
         screen.RespawnTimerText = UiKit.Title().Centered();
         var timer = new SceneObject("timer")
         {

@@ -61,7 +61,7 @@ public abstract class WinScreen : UIContainer<WinScreenData>
     }
 
     /// <summary>Creates the dialog, with a replay of the level's last few seconds next to it.</summary>
-    protected static SceneObject CreateDialog(WinScreen screen, Label title, params Element[] body)
+    protected static SceneObject CreateDialog(WinScreen screen, Label title, params UiElement[] body)
     {
         screen.WinAudio = AudioInfoSO.Get("Win");
         SceneObject dialog = HudParts.CreateDialog(screen, "joy", title, body);

@@ -90,7 +90,7 @@ public class WonRewards : Component
         return CreateRow(drawer, drawer.LootboxIcon, drawer.Text);
     }
 
-    static SceneObject CreateRow(RewardDrawer drawer, params Element[] parts)
+    static SceneObject CreateRow(RewardDrawer drawer, params UiElement[] parts)
     {
         SceneObject row = UiKit.CenteredRow(parts);
         row.Add(drawer.Root);

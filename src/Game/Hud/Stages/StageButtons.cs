@@ -14,7 +14,7 @@ static class StageButtons
     internal static MButton CreateKeylessButton(string icon) => UiKit.IconButton(icon, LargeSize, Palette.Sun).Silent();
 
     /// <summary>Creates a group with the aiming controls at the bottom left, and the jump controls at the bottom right. Hidden at first.</summary>
-    public static SceneObject CreateAimGroup(Element[] aimControls, Element[] jumpControls) => new("aim", active: false)
+    public static SceneObject CreateAimGroup(UiElement[] aimControls, UiElement[] jumpControls) => new("aim", active: false)
     {
         UiRect.Fill(), new UiGroup(),
         UiKit.Corner(Anchor.BottomLeft, aimControls),

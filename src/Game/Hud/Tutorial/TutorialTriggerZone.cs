@@ -3,7 +3,7 @@ namespace Mirevale.Hud.Tutorial;
 /// <summary>Raises events when something has stayed in the zone for a while.</summary>
 public class TutorialTriggerZone : Component, ITriggerListener
 {
-    public LayerSet Mask = Layers.Set("stickman");   // only colliders on these layers count
+    public LayerSet Mask = Layers.CreateSet("stickman");   // only colliders on these layers count
     public bool UnscaledTime = true;
     public float TimeToTrigger = 3;   // seconds
     public string TriggerEventName = "";

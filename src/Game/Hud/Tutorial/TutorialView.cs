@@ -12,7 +12,7 @@ public class TutorialView : Component
         SkipSlideFraction = 0.01f;   // the button slides in during this last fraction of the waiting time
     const float ArrowDistance = 0.05f,   // distance from the arrow to its target, as a fraction of the window width
         ArrowMargin = 0.06f,   // distance from the arrow to the window's edges, as a fraction of the window size
-        MinTargetDistance = 0.2f;   // fraction of the window width; the arrow is half transparent at this distance, and gone at half of it
+        ArrowFadeDistance = 0.2f;   // fraction of the window width; the arrow is half transparent at this distance, and gone at half of it
 
     /// <summary>The tutorial's canvas. Inactive until the tutorial starts, because the translations aren't loaded yet when the first level is created.</summary>
     public SceneObject Root;
@@ -59,7 +59,7 @@ public class TutorialView : Component
         Vector2 directionToPlayer = Geometry.Normalize(player - target);
         HintArrow.Object.Position = Vector2.Clamp(ClampToWindow(player, target) + directionToPlayer * ArrowDistance * width, ArrowMargin * App.Size, (1 - ArrowMargin) * App.Size);
         HintArrow.Object.Angle = Geometry.AngleOf(-directionToPlayer);
-        HintArrowCanvasGroup.Alpha = Math.Clamp(distance / (MinTargetDistance * width) - 0.5f, 0, 1);
+        HintArrowCanvasGroup.Alpha = Math.Clamp(distance / (ArrowFadeDistance * width) - 0.5f, 0, 1);
     }
 
     /// <summary>Returns the target's position or, if it's outside the window, the point where the line from the player to the target crosses the edge.</summary>

@@ -10,7 +10,7 @@ public abstract class GunControlScreen<T> : VehicleControlScreen<T> where T : Gu
     public MButton RightButton;
     public MButton ShootButton;
 
-    protected readonly PointerAim _pointer = new();
+    protected readonly PointerAim _pointerAim = new();
 
     /// <summary>Whether the gun is aimed at the pointer. Always true when aiming with the keys.</summary>
     protected bool IsAimed { get; private set; }
@@ -19,9 +19,9 @@ public abstract class GunControlScreen<T> : VehicleControlScreen<T> where T : Gu
     {
         bool isLeftHeld = IsHeld(LeftButton, InputAction.Left), isRightHeld = IsHeld(RightButton, InputAction.Right);
         Vehicle.SetInput(Convert.ToInt32(isRightHeld) - Convert.ToInt32(isLeftHeld));
-        _pointer.UpdateTarget(isTurnedByButton: isLeftHeld || isRightHeld);
-        IsAimed = _pointer.Target is not { } target || Vehicle.AimAt(target);
+        _pointerAim.UpdateTarget(isTurnedByButton: isLeftHeld || isRightHeld);
+        IsAimed = _pointerAim.Target is not { } target || Vehicle.AimAt(target);
     }
 
-    protected override void OnShow() => _pointer.Begin(ShootButton);
+    protected override void OnShow() => _pointerAim.Begin(ShootButton);
 }

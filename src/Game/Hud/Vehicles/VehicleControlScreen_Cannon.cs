@@ -14,7 +14,7 @@ public class VehicleControlScreen_Cannon : GunControlScreen<CannonVehicle>
     public override void Tick()
     {
         base.Tick();
-        if (_pointer.ConsumeClick(IsAimed))
+        if (_pointerAim.ConsumeClick(IsAimed))
             Vehicle.Fire();
     }
 }

@@ -20,23 +20,23 @@ public class VehicleControlScreen_Car : VehicleControlScreen<CarVehicle>
 
     public override void Tick()
     {
-        bool isGasPressed = Press(GasButton, InputAction.Right), isBrakePressed = Press(BrakeButton, InputAction.Left);
+        bool isGasPressed = UpdatePedal(GasButton, InputAction.Right), isBrakePressed = UpdatePedal(BrakeButton, InputAction.Left);
         bool arePedalsCombined = !isGasPressed && !isBrakePressed && (IsHeld(InputAction.Up) || RiseButton is { IsPressed.Value: true });   // pressing both pedals keeps cars driving and makes helicopters rise
         Vehicle.SetGas(isGasPressed || arePedalsCombined);
         Vehicle.SetBraking(isBrakePressed || arePedalsCombined);
     }
 
-    public override void Dispose() => Release();
+    public override void Dispose() => ReleasePedals();
 
-    protected override void OnHide() => Release();
+    protected override void OnHide() => ReleasePedals();
 
-    void Release()
+    void ReleasePedals()
     {
         Vehicle.SetGas(false);
         Vehicle.SetBraking(false);
     }
 
-    bool Press(MButton pedal, InputAction key)
+    bool UpdatePedal(MButton pedal, InputAction key)
     {
         bool isPressed = IsHeld(pedal, key);
         pedal.Icon!.Object.Scale = new(1, isPressed ? PressedScale : 1);

@@ -8,7 +8,7 @@ public class VehicleControlScreen_Turret : GunControlScreen<TurretVehicle>
     public override void Tick()
     {
         base.Tick();
-        if (_pointer.ShouldFire(IsAimed) || ShootButton.IsPressed.Value)
+        if (_pointerAim.ShouldFire(IsAimed) || ShootButton.IsPressed.Value)
             Vehicle.SetFireInput();
     }
 }

@@ -19,7 +19,7 @@ public class ControlScreen_Weapon : ControlScreen
     /// <summary>Tells beginners to aim with the mouse, because no button suggests it.</summary>
     public SceneObject MouseHint;
 
-    readonly PointerAim _pointer = new();
+    readonly PointerAim _pointerAim = new();
 
     /// <summary>The direction the player was already steering in when they drew the weapon. Ignored until they release the key, so it doesn't turn the weapon by accident.</summary>
     int _initialDirection;
@@ -29,7 +29,7 @@ public class ControlScreen_Weapon : ControlScreen
 
     public int RotateWeaponDirection { get; private set; }   // −1 turns the weapon left, 1 right
 
-    public Vector2? Target => _pointer.Target;
+    public Vector2? Target => _pointerAim.Target;
 
     public override void Init()
     {
@@ -43,26 +43,26 @@ public class ControlScreen_Weapon : ControlScreen
         if (direction != _initialDirection)
             _initialDirection = 0;
         RotateWeaponDirection = direction - _initialDirection;
-        _pointer.UpdateTarget(isTurnedByButton: RotateWeaponDirection != 0);
+        _pointerAim.UpdateTarget(isTurnedByButton: RotateWeaponDirection != 0);
         UpdateExitHint();
     }
 
     /// <summary>Returns whether to fire. The button fires immediately, but the pointer only fires once the weapon is aimed at it.</summary>
     public bool ShouldFire(bool isAimed)
     {
-        bool shouldFire = _pointer.ShouldFire(isAimed) || ShootButton.IsPressed.Value;
+        bool shouldFire = _pointerAim.ShouldFire(isAimed) || ShootButton.IsPressed.Value;
         if (shouldFire)
             _bounceTimer = ExitHintDelay;
         return shouldFire;
     }
 
     /// <summary>Ignores the pointer until it moves or clicks.</summary>
-    public void ReleasePointer() => _pointer.Release();
+    public void ReleasePointer() => _pointerAim.Release();
 
     protected override void OnShow()
     {
         _bounceTimer = ExitHintDelay;
-        _pointer.Begin(ShootButton);
+        _pointerAim.Begin(ShootButton);
         _initialDirection = GetDirection(LeftButton, RightButton);
         ExitButton.Draw(GameSystem.inst.GetPlayerWeapon(out var variant), variant);
         MouseHint.Active = Game.Data.Other.WeaponsDrawn < ControlScreen_Ragdoll.MaxDrawsWithHint;

@@ -32,7 +32,7 @@ static class WeaponScreenTemplates
     };
 
     /// <summary>Places the weapon button next to the two buttons at the bottom left, or above them in portrait.</summary>
-    internal static SceneObject PlaceButton(WeaponButton weaponButton, params Element[] neighbors)
+    internal static SceneObject PlaceButton(WeaponButton weaponButton, params UiElement[] neighbors)
     {
         const float buttonSpace = HudTemplates.ButtonSize + 12;
         return new("weapon button area")

@@ -28,7 +28,7 @@ public class BossBar : Component
         bar.Name.Text.Text = name;
         bar._notches.AddRange(notches);
         foreach (float fraction in notches)
-            bar.Segments.Add(new SceneObject("notch") { new UiRect { AnchorLow = new(fraction, 0), AnchorHigh = new(fraction, 1), Extra = new(NotchWidth, 0) }, new Image { Color = Palette.Ink, CatchesPointer = false } });
+            bar.Segments.Add(new SceneObject("notch") { new UiRect { AnchorLow = new(fraction, 0), AnchorHigh = new(fraction, 1), ExtraSize = new(NotchWidth, 0) }, new Image { Color = Palette.Ink, CatchesPointer = false } });
         return bar;
     }
 
@@ -44,7 +44,7 @@ public class BossBar : Component
 
     protected override void OnFrame()
     {
-        _delayedHealth = _delayedHealth < _health ? _health : Smooth.Damp(ref _speed, _delayedHealth, _health, FadeTime / 2, Clock.RealDelta);
+        _delayedHealth = _delayedHealth < _health ? _health : DampedSpring.MoveTowards(ref _speed, _delayedHealth, _health, FadeTime / 2, Clock.RealDelta);
         SetFill(RecentDamage, _delayedHealth);
     }
 

@@ -24,14 +24,14 @@ public class StuckAdvisor : Component
     const float MinFallDepth = 5;   // metres; returning to a stage only makes sense from further below it
     const int MaxRollHints = 6;   // after this many reminders to roll on, the player is told to get up instead
 
-    public SceneObject Buttons;
+    public SceneObject RetryButtons;
     public SceneObject Hint;
 
     /// <summary>Returns the player to the checkpoint for free. Only shown in levels that can't be restarted, to players who are walking or riding. <see cref="StuckDetector"/> returns all others.</summary>
     public MButton RescueButton;
 
     /// <summary>The key cap on the hint. Shown while the main keys press the restart buttons.</summary>
-    public SceneObject MainKey;
+    public SceneObject MainKeyCap;
 
     /// <summary>The restart buttons' main keys. Only enabled while the hint is visible and no other control needs them.</summary>
     readonly List<ButtonKey> _mainKeys = [];
@@ -75,7 +75,7 @@ public class StuckAdvisor : Component
 
     protected override void OnCreated()
     {
-        Buttons.GetAllInChildren(_mainKeys, includeInactive: true);
+        RetryButtons.GetAllInChildren(_mainKeys, includeInactive: true);
         _mainKeys.RemoveAll(static key => key.Action == InputAction.Retry);
     }
 
@@ -92,7 +92,7 @@ public class StuckAdvisor : Component
         UpdateTimer(canBeStuck: CanHelp && !IsWaiting);
         Show(CanHelp ? FindAdvice() : Advice.None);
         if (Hint.Active && _reminderCount > previousCount)
-            Buttons.Bounce();
+            RetryButtons.Bounce();
     }
 
     /// <summary>Counts down to the next reminder. Starts again when the figure gets somewhere.</summary>
@@ -133,9 +133,9 @@ public class StuckAdvisor : Component
         Advice = advice;
         Hint.Active = advice == Advice.TryAgain;
         RescueButton.Object.Active = Hint.Active && !GameSystem.IsRestartable;
-        MainKey.Active = Hint.Active && !AreMainKeysTaken();
+        MainKeyCap.Active = Hint.Active && !AreMainKeysTaken();
         foreach (ButtonKey key in _mainKeys)
-            key.Enabled = MainKey.Active;
+            key.Enabled = MainKeyCap.Active;
     }
 
     /// <summary>Returns whether another control uses the main keys, e.g. a car's gas pedal.</summary>

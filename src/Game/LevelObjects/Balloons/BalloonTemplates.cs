@@ -18,7 +18,7 @@ static class BalloonTemplates
     const float SinkingDensity = 1300;   // kg/m³; denser than water, so the basket drags down enemies holding on to it
 
     [Template("Prefabs/LevelObjects/RedBalloon")]
-    static SceneObject Red() => BuildBalloon("red");
+    static SceneObject BuildRedBalloon() => BuildBalloon("red");
 
     [Template("Prefabs/LevelObjects/YellowBalloon")]
     static SceneObject BuildYellowBalloon() => BuildBalloon("yellow");
@@ -62,7 +62,7 @@ static class BalloonTemplates
                 flight.Basket, crew, new CollisionImpulseMod { Modifier = ImpactDamageFactor }, new HingeJoint { OtherBody = flight.Envelope, Anchor = new(0, RiggingHeight), OtherAnchor = default },
                 new SceneObject("rigging") { CreatePicture("Props/balloons#rigging", BackOrder - 1) },
                 new SceneObject("front") { CreatePicture("Props/balloons#basket", FrontOrder) },
-                new Collider(Shape.Box(2, 0.2f, new(0, -0.1f))) { Surface = Grippy },
+                new Collider(Shape.Box(2, 0.2f, new(0, -0.1f))) { Surface = GrippySurface },
                 new Collider(Shape.Box(0.14f, RimHeight, new(-RimHalfWidth, RimHeight / 2))), new Collider(Shape.Box(0.14f, RimHeight, new(RimHalfWidth, RimHeight / 2))),
             },
         };

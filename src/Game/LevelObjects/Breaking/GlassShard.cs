@@ -14,7 +14,7 @@ public class GlassShard : PoolObject, IContactListener
 
     static readonly uint Blue = Color.Parse("#BFE9FA").Packed, Highlight = Color.Parse("#F4FBFF").Packed;
     static readonly List<GlassShard> ActiveShards = [];   // oldest first
-    static readonly LayerSet FigureLayers = Layers.Set("stickman", "stickman-enemy", "stickman-ignore");
+    static readonly LayerSet FigureLayers = Layers.CreateSet("stickman", "stickman-enemy", "stickman-ignore");
 
     double _passThroughEndTime;
     int _maxSplinters;

@@ -14,7 +14,7 @@ static class GlassTemplates
         SpriteVisual pane = CreatePanePicture(Vector2.One);
         return new("Glass", scale: new(0.2f, 3))
         {
-            Breakable(strength: 1),
+            CreateGlass(strength: 1),
             new Collider(Shape.Box(1, 1)),
             new SpriteAutoSize { Renderer = pane, BaseSize = Vector2.One, BaseScale = Vector2.One },
             new SceneObject("pane") { pane },
@@ -36,12 +36,12 @@ static class GlassTemplates
     [Template("Prefabs/LevelObjects/GlassStatue")]
     static SceneObject BuildStatue()
     {
-        SceneObject plinth = Piece("plinth", new(0, 0.15f), new(0.9f, 0.3f)), hips = Piece("hips", new(0, 1.27f), new(0.62f, 0.26f)), chest = Piece("chest", new(0, 1.65f), new(0.66f, 0.5f));
-        SceneObject leftThigh = Piece("left thigh", new(-0.2f, 0.93f), new(0.22f, 0.42f)), leftShin = Piece("left shin", new(-0.2f, 0.51f), new(0.2f, 0.42f));
-        SceneObject rightThigh = Piece("right thigh", new(0.2f, 0.93f), new(0.22f, 0.42f)), rightShin = Piece("right shin", new(0.2f, 0.51f), new(0.2f, 0.42f));
-        SceneObject leftArm = Piece("left arm", new(-0.54f, 1.78f), new(0.42f, 0.2f)), leftHand = Piece("left hand", new(-0.65f, 2.1f), new(0.2f, 0.44f));
-        SceneObject rightArm = Piece("right arm", new(0.54f, 1.78f), new(0.42f, 0.2f)), rightHand = Piece("right hand", new(0.65f, 1.46f), new(0.2f, 0.44f));
-        SceneObject head = Piece("head", new(0, 2.18f), new(0.56f, 0.56f));
+        SceneObject plinth = BuildPiece("plinth", new(0, 0.15f), new(0.9f, 0.3f)), hips = BuildPiece("hips", new(0, 1.27f), new(0.62f, 0.26f)), chest = BuildPiece("chest", new(0, 1.65f), new(0.66f, 0.5f));
+        SceneObject leftThigh = BuildPiece("left thigh", new(-0.2f, 0.93f), new(0.22f, 0.42f)), leftShin = BuildPiece("left shin", new(-0.2f, 0.51f), new(0.2f, 0.42f));
+        SceneObject rightThigh = BuildPiece("right thigh", new(0.2f, 0.93f), new(0.22f, 0.42f)), rightShin = BuildPiece("right shin", new(0.2f, 0.51f), new(0.2f, 0.42f));
+        SceneObject leftArm = BuildPiece("left arm", new(-0.54f, 1.78f), new(0.42f, 0.2f)), leftHand = BuildPiece("left hand", new(-0.65f, 2.1f), new(0.2f, 0.44f));
+        SceneObject rightArm = BuildPiece("right arm", new(0.54f, 1.78f), new(0.42f, 0.2f)), rightHand = BuildPiece("right hand", new(0.65f, 1.46f), new(0.2f, 0.44f));
+        SceneObject head = BuildPiece("head", new(0, 2.18f), new(0.56f, 0.56f));
         head.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/glass#head");
 
         Join((plinth, leftShin), (leftShin, leftThigh), (leftThigh, hips), (hips, rightThigh), (rightThigh, rightShin), (rightShin, plinth));
@@ -53,12 +53,12 @@ static class GlassTemplates
         return statue;
     }
 
-    static SceneObject Piece(string name, Vector2 position, Vector2 size) => new(name, position)
+    static SceneObject BuildPiece(string name, Vector2 position, Vector2 size) => new(name, position)
     {
-        Breakable(strength: 2), CreatePanePicture(size), new Collider(Shape.Box(size.X, size.Y)), new Body { Mass = 8 * size.X * size.Y },
+        CreateGlass(strength: 2), CreatePanePicture(size), new Collider(Shape.Box(size.X, size.Y)), new Body { Mass = 8 * size.X * size.Y },
     };
 
-    static NewGlass Breakable(float strength) => new() { glassStrength = strength, hitAudioInfo = LevelParts.GetEffectSound("GlassCrack"), breakAudioInfo = LevelParts.GetEffectSound("GlassBurst") };
+    static NewGlass CreateGlass(float strength) => new() { glassStrength = strength, hitAudioInfo = LevelParts.GetEffectSound("GlassCrack"), breakAudioInfo = LevelParts.GetEffectSound("GlassBurst") };
 
     static void Join(params (SceneObject Piece, SceneObject To)[] pairs)
     {

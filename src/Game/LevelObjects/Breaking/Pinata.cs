@@ -37,11 +37,11 @@ public class Pinata : Component
     [Template("Prefabs/LevelObjects/Pinata")]
     static SceneObject Build()
     {
-        SceneObject flag = ObjectiveTemplates.Flag(), donkey = new("donkey", flipped: true) { LevelParts.CreatePicture("Props/pinata#donkey", Order) };
+        SceneObject flag = ObjectiveTemplates.BuildFlag(), donkey = new("donkey", flipped: true) { LevelParts.CreatePicture("Props/pinata#donkey", Order) };
         SceneObject[] filling =
         [
-            Piece("head", new(-0.6f, 0.4f)), Piece("rump", new(0.3f, 0)),
-            .. new[] { "sweet", "lolly", "sweet", "sweet", "lolly", "sweet", "sweet", "lolly" }.Select(static (name, i) => Piece(name, new(-0.6f + i % 4 * 0.4f, -0.2f + i / 4 * 0.4f))),
+            BuildPiece("head", new(-0.6f, 0.4f)), BuildPiece("rump", new(0.3f, 0)),
+            .. new[] { "sweet", "lolly", "sweet", "sweet", "lolly", "sweet", "sweet", "lolly" }.Select(static (name, i) => BuildPiece(name, new(-0.6f + i % 4 * 0.4f, -0.2f + i / 4 * 0.4f))),
         ];
         var pinata = new Pinata
         {
@@ -63,7 +63,7 @@ public class Pinata : Component
     }
 
     /// <summary>Creates a sweet or a piece of the shell. Neither collides with figures.</summary>
-    internal static SceneObject Piece(string name, Vector2 position)
+    internal static SceneObject BuildPiece(string name, Vector2 position)
     {
         SpriteVisual picture = LevelParts.CreatePicture("Props/pinata#" + name, Order + 1);
         Box bounds = picture.LocalBounds;

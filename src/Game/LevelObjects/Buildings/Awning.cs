@@ -32,7 +32,7 @@ public class Awning : Component, IContactListener
         {
             awning, awning.Cloth, awning.Sound,
             new CollisionImpulseMod { Modifier = 0.1f },
-            new Collider(Shape.Solid([new(0, 0.08f), new(-3.32f, -1), new(-3.32f, -1.36f), new(0, -0.3f)])) { Surface = LevelParts.Slippery },
+            new Collider(Shape.Solid([new(0, 0.08f), new(-3.32f, -1), new(-3.32f, -1.36f), new(0, -0.3f)])) { Surface = LevelParts.SlipperySurface },
         };
     }
 }

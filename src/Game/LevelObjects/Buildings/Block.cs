@@ -86,7 +86,7 @@ public class Block : Component, IDyeable
         List<TurfRun> runs = TurfRun.FindRuns(outline);
         Box bounds = Box.Around(outline), searchArea = bounds.Expanded(0.1f);
         var neighbors = new Collider[256];
-        int count = Physics.OverlapBox(searchArea.Center, searchArea.Size, 0, Layers.Set("ground"), neighbors, includeTriggers: false);
+        int count = Physics.OverlapBox(searchArea.Center, searchArea.Size, 0, Layers.CreateSet("ground"), neighbors, includeTriggers: false);
         for (int i = 0; i < count && runs.Count > 0; i++)
             if (neighbors[i].Get<Block>() is { IsMovable: false } other && other.IsInFrontOf(this) is var isInFront && (isInFront || bounds.Union(neighbors[i].Bounds) != bounds))
                 runs = [.. runs.SelectMany(run => run.Subtract(other.WorldOutline, isInFront))];

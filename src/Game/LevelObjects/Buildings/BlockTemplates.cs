@@ -12,17 +12,17 @@ static class BlockTemplates
     static readonly Color White = Color.Parse("#F4F6FF");
 
     [Template("Prefabs/LevelObjects/Ground_0")]
-    static SceneObject Ground() => Build("Ground_0", "Blocks/ground", new() { BaseColor = Color.Parse("#674A74"), Form = Square, Cover = TerrainTextures.Load("Worlds/terrain-default") });
+    static SceneObject BuildGround() => Build("Ground_0", "Blocks/ground", new() { BaseColor = Color.Parse("#674A74"), Form = Square, Cover = TerrainTextures.Load("Worlds/terrain-default") });
 
     [Template("Prefabs/LevelObjects/BrickWall")]
-    static SceneObject BrickWall() => Build("BrickWall", "Blocks/brick", new() { BaseColor = Color.Parse("#F0A668"), Form = Square, Cover = TerrainTextures.Load("Blocks/brick") });
+    static SceneObject BuildBrickWall() => Build("BrickWall", "Blocks/brick", new() { BaseColor = Color.Parse("#F0A668"), Form = Square, Cover = TerrainTextures.Load("Blocks/brick") });
 
     [Template("Prefabs/LevelObjects/Concrete")]
-    static SceneObject Concrete() =>
+    static SceneObject BuildConcrete() =>
         Build("Concrete", "Blocks/concrete", new() { BaseColor = Color.Parse("#C6CFEE"), Form = Square, Cover = TerrainTextures.Load("Blocks/concrete"), IsCoverTinted = true });
 
     [Template("Prefabs/LevelObjects/Block")]
-    static SceneObject Block() => Build("Block", "Blocks/plain", new() { BaseColor = White, Form = Square, Cover = TerrainTextures.Load("Blocks/plain"), IsCoverTinted = true });
+    static SceneObject BuildBlock() => Build("Block", "Blocks/plain", new() { BaseColor = White, Form = Square, Cover = TerrainTextures.Load("Blocks/plain"), IsCoverTinted = true });
 
     [Template("Prefabs/LevelObjects/Triangle_0")]
     static SceneObject BuildRightTriangle() => Build("Triangle_0", "Blocks/plain", new() { BaseColor = White, Form = Ramp });
@@ -31,13 +31,13 @@ static class BlockTemplates
     static SceneObject BuildIsoscelesTriangle() => Build("Triangle_1", "Blocks/plain", new() { BaseColor = White, Form = Gable });
 
     [Template("Prefabs/LevelObjects/Circle_0")]
-    static SceneObject Disc() => Build("Circle_0", "Blocks/plain", new() { BaseColor = White, Form = BlockForm.Disc });
+    static SceneObject BuildDisc() => Build("Circle_0", "Blocks/plain", new() { BaseColor = White, Form = BlockForm.Disc });
 
     [Template("Prefabs/LevelObjects/Ice_0")]
     static SceneObject BuildIce()
     {
         SceneObject ice = Build("Ice_0", "Blocks/ice", new() { BaseColor = Color.Parse("#C2E8FF"), Form = Square, Cover = TerrainTextures.Load("Blocks/ice") });
-        ice.Get<Collider>()!.Surface = LevelParts.Icy;
+        ice.Get<Collider>()!.Surface = LevelParts.IcySurface;
         return ice;
     }
 

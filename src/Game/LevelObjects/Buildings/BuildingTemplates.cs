@@ -16,7 +16,7 @@ static class BuildingTemplates
         CreatePicture("Props/hut#room", -66),
         CreatePicture("Props/hut#frame", -56),
         new Collider(Shape.Box(8.88f, 0.44f, new(0, -0.2f))),
-        new Collider(Shape.Solid([new(-4.11f, 0), new(-4.11f, 1.06f), new(-3.51f, 0.86f), new(-3.51f, 0)])) { Surface = Icy },   // the window sill slopes inwards, so figures don't get stuck on it
+        new Collider(Shape.Solid([new(-4.11f, 0), new(-4.11f, 1.06f), new(-3.51f, 0.86f), new(-3.51f, 0)])) { Surface = IcySurface },   // the window sill slopes inwards, so figures don't get stuck on it
         new Collider(Shape.Box(0.6f, 0.6f, new(-3.81f, 3.8f))),
         new Collider(Shape.Box(0.6f, 1.1f, new(3.81f, 3.5f))),
         new Collider(Shape.Solid([new(-5.15f, 3.7f), new(0, 5.02f), new(5.15f, 3.7f), new(5.15f, 4.2f), new(0, 5.64f), new(-5.15f, 4.2f)])),
@@ -36,10 +36,10 @@ static class BuildingTemplates
     static SceneObject BuildGallery() => new("Gallery", layer: "ground")
     {
         CreateTiledPicture("Props/mill#gallery", -57, new(GalleryLength, 0.6f)),
-        End(0),
-        End(GalleryLength),
-        Post(0.4f * GalleryLength),
-        Post(0.92f * GalleryLength),
+        BuildGalleryEnd(0),
+        BuildGalleryEnd(GalleryLength),
+        BuildPost(0.4f * GalleryLength),
+        BuildPost(0.92f * GalleryLength),
         new SceneObject("rail") { CreateTiledPicture("Props/mill#rail", -60, new(GalleryLength, 1.1f)) },
         new Collider(Shape.Box(GalleryLength, 0.6f, new(GalleryLength / 2, -0.3f))),
     };
@@ -49,7 +49,7 @@ static class BuildingTemplates
     static SceneObject BuildNest() => new("Nest", layer: "ground")
     {
         CreatePicture("Props/mill#nest", -57),
-        Post(0),
+        BuildPost(0),
         new Collider(Shape.Solid([new(-1.08f, 0), new(1.08f, 0), new(0.6f, -0.7f), new(-0.6f, -0.7f)])),
         new Collider(Shape.Box(0.6f, PostLength, new(0, -PostLength / 2))),
     };
@@ -102,17 +102,17 @@ static class BuildingTemplates
         CreateSlipperyCollider(Shape.Box(0.6f, 10.8f, new(2.36f, 6.4f))),
         CreatePicture("Props/tree#partition", -55),
         CreateSlipperyCollider(Shape.Box(0.26f, 2.66f, new(0.13f, 2.33f))),
-        Floor(4.8f),
-        Floor(8.6f),
+        CreateFloor(4.8f),
+        CreateFloor(8.6f),
         new Collider(Shape.Box(2.7f, 0.54f, new(-1.05f, 11.53f))),
     };
 
-    static SceneObject End(float x) => new("end", position: new(x, 0)) { CreatePicture("Props/mill#gallery-end", -56) };
+    static SceneObject BuildGalleryEnd(float x) => new("end", position: new(x, 0)) { CreatePicture("Props/mill#gallery-end", -56) };
 
-    static SceneObject Post(float x) => new("post", position: new(x, 0)) { CreateTiledPicture("Props/houses#post", -61, new(0.6f, PostLength)) };
+    static SceneObject BuildPost(float x) => new("post", position: new(x, 0)) { CreateTiledPicture("Props/houses#post", -61, new(0.6f, PostLength)) };
 
     /// <summary>Creates the floor of a hollow in the tree.</summary>
-    static Collider Floor(float height) => CreateSlipperyCollider(Shape.Box(2.9f, 1.14f, new(-1.19f, height - 0.57f)));
+    static Collider CreateFloor(float height) => CreateSlipperyCollider(Shape.Box(2.9f, 1.14f, new(-1.19f, height - 0.57f)));
 
-    static Collider CreateSlipperyCollider(Shape shape) => new(shape) { Surface = Slippery };
+    static Collider CreateSlipperyCollider(Shape shape) => new(shape) { Surface = SlipperySurface };
 }

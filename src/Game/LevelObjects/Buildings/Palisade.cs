@@ -12,6 +12,6 @@ static class Palisade
     {
         new SceneObject("left", position: new(-Width / 4, 0)) { CreatePicture("Props/camp#palisade", -61) },
         new SceneObject("right", position: new(Width / 4, 0)) { CreatePicture("Props/camp#palisade", -61) },
-        new Collider(Shape.Solid([new(-Width / 2, -4), new(-Width / 2, Height - SlopeHeight), new(-Width / 4, Height), new(Width / 4, Height), new(Width / 2, Height - SlopeHeight), new(Width / 2, -4)])) { Surface = Slippery },
+        new Collider(Shape.Solid([new(-Width / 2, -4), new(-Width / 2, Height - SlopeHeight), new(-Width / 4, Height), new(Width / 4, Height), new(Width / 2, Height - SlopeHeight), new(Width / 2, -4)])) { Surface = SlipperySurface },
     };
 }

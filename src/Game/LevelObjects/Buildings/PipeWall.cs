@@ -14,7 +14,7 @@ sealed class PipeWall
     readonly LineVisual _outline = new() { Order = Order, Width = Thickness };
     readonly LineVisual _steel = new() { Order = Order, Width = Thickness - 2 * OutlineWidth };
     readonly LineVisual _highlight = new() { Order = Order, Width = OutlineWidth };
-    readonly Collider _collider = new(Shape.Box(1, 1)) { Surface = LevelParts.Slippery };
+    readonly Collider _collider = new(Shape.Box(1, 1)) { Surface = LevelParts.SlipperySurface };
 
     public void AddTo(SceneObject tube)
     {

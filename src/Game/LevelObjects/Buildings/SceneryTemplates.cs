@@ -10,7 +10,7 @@ static class SceneryTemplates
 
     /// <summary>Creates a grandstand with the highest row on the left.</summary>
     [Template("Prefabs/LevelObjects/Tribune")]
-    static SceneObject Tribune() => new("Tribune", layer: "ground")
+    static SceneObject BuildTribune() => new("Tribune", layer: "ground")
     {
         CreatePicture("Props/scenery#tribune", Order),
         new Collider(Shape.Solid([.. Enumerable.Range(0, 4).SelectMany(static row => GetSeatOutline(row - 2, 2 - row * 0.5f)), new(2, 0), new(-2, 0)])),
@@ -21,10 +21,10 @@ static class SceneryTemplates
         [new(x, floorHeight + 0.45f), new(x + 0.1f, floorHeight + 0.45f), new(x + 0.17f, floorHeight + 0.2f), new(x + 0.54f, floorHeight + 0.2f), new(x + 0.54f, floorHeight), new(x + 1, floorHeight)];
 
     [Template("Prefabs/LevelObjects/Bush")]
-    static SceneObject Bush() => BuildScenery("Bush", "bush", BackOrder, Shape.Solid([new(-1.04f, 0), new(-1.04f, 0.4f), new(-0.56f, 0.8f), new(-0.34f, 1.1f), new(0.06f, 1.1f), new(0.3f, 0.86f), new(1.04f, 0.4f), new(1.04f, 0)]));
+    static SceneObject BuildBush() => BuildScenery("Bush", "bush", BackOrder, Shape.Solid([new(-1.04f, 0), new(-1.04f, 0.4f), new(-0.56f, 0.8f), new(-0.34f, 1.1f), new(0.06f, 1.1f), new(0.3f, 0.86f), new(1.04f, 0.4f), new(1.04f, 0)]));
 
     [Template("Prefabs/LevelObjects/ChainlinkFence")]
-    static SceneObject ChainlinkFence() => BuildScenery("ChainlinkFence", "fence", BackOrder, Shape.Box(3.1f, 2.1f, new(0, 1.05f)));
+    static SceneObject BuildChainlinkFence() => BuildScenery("ChainlinkFence", "fence", BackOrder, Shape.Box(3.1f, 2.1f, new(0, 1.05f)));
 
     /// <summary>Creates a purely decorative pile of money.</summary>
     [Template("Prefabs/LevelObjects/MoneyPile_0")]
@@ -32,7 +32,7 @@ static class SceneryTemplates
 
     /// <summary>Creates a soft light centred on the origin.</summary>
     [Template("Prefabs/LevelObjects/Glow")]
-    static SceneObject Glow() => BuildScenery("Glow", "glow", BackOrder, Shape.Circle(0.6f));
+    static SceneObject BuildGlow() => BuildScenery("Glow", "glow", BackOrder, Shape.Circle(0.6f));
 
     static SceneObject BuildScenery(string name, string picture, int order, Shape shape) => new(name, layer: "ground") { CreatePicture("Props/scenery#" + picture, order), new Collider(shape) { Enabled = false } };
 }

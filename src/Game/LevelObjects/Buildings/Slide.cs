@@ -29,7 +29,7 @@ public class Slide : Component
     [Template("Prefabs/LevelObjects/Slide")]
     static SceneObject Build()
     {
-        var collider = new Collider(Shape.Box(1, 1)) { Surface = LevelParts.Icy };
+        var collider = new Collider(Shape.Box(1, 1)) { Surface = LevelParts.IcySurface };
         return new("Slide", layer: "ground") { collider, new Slide { Collider = collider } };
     }
 }

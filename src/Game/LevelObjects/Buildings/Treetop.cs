@@ -7,7 +7,7 @@ public class Treetop : Component, ITriggerListener
 {
     const int LeavesOrder = 62;   // in front of figures, except for the forearm nearer the camera
     const double Cooldown = 1;   // seconds, so the figure's limbs don't each make the leaves rustle
-    const float ShakeTime = 0.8f, FlightTime = 4, WingBeats = 22;
+    const float ShakeTime = 0.8f, FlightTime = 4, WingBeatCount = 22;
 
     static readonly Vector2 HolePosition = new(1.2f, 4.7f), ShakeScale = new(0.05f, 0.14f);
     static readonly Vector2[] Perches = [new(-3.2f, 3.95f), new(-1.1f, 5.25f), new(-0.2f, 5.28f), new(3, 4.18f), new(3.9f, 3.9f)];
@@ -39,7 +39,7 @@ public class Treetop : Component, ITriggerListener
         Tween.Value(bird, 0, 1, FlightTime, t =>
         {
             bird.LocalPosition = perch + flightOffset * t;
-            bird.Children[0].Scale = new(1, -MathF.Cos(t * WingBeats * MathF.Tau));
+            bird.Children[0].Scale = new(1, -MathF.Cos(t * WingBeatCount * MathF.Tau));
         }).With(Ease.Linear);
     }
 

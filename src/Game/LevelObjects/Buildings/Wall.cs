@@ -31,7 +31,7 @@ public class Wall : Component
     static SceneObject BuildChimneyWall()
     {
         SceneObject wall = Build("Props/chimney#bricks");
-        wall.Get<Collider>()!.Surface = Slippery;
+        wall.Get<Collider>()!.Surface = SlipperySurface;
         return wall;
     }
 

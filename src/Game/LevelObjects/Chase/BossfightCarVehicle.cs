@@ -12,12 +12,12 @@ public class BossfightCarVehicle : BossfightVehicle
 
     CarVehicle Car => (CarVehicle)Vehicle;
 
-    public override void SetSpeed(Vector2 speed) => Car.SetVelocity(speed);
+    public override void SetVelocity(Vector2 velocity) => Car.SetVelocity(velocity);
 
     public override void GiveUp()
     {
         base.GiveUp();
-        Stop();
+        LockWheels();
     }
 
     protected override void OnStarted()
@@ -31,7 +31,7 @@ public class BossfightCarVehicle : BossfightVehicle
     protected override void OnFrame()
     {
         if (IsBeaten)
-            Stop();
+            LockWheels();
         if (!_hasGoal || IsBeaten)
             return;
         float distance = _goalPosition.X - Position.X, fraction = Math.Clamp(distance / MaxDistance, 0, 1);
@@ -42,7 +42,7 @@ public class BossfightCarVehicle : BossfightVehicle
     }
 
     /// <summary>Locks the wheels. Otherwise, a beaten pursuer would keep rolling along behind the player.</summary>
-    void Stop()
+    void LockWheels()
     {
         foreach (Wheel wheel in Car.Wheels)
             wheel.Rb.SpinDrag = LockedSpinDrag;

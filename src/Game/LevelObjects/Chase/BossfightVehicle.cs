@@ -47,7 +47,7 @@ public abstract class BossfightVehicle : Component
     }
 
     /// <summary>Sets the initial velocity. Called before <see cref="OnStarted"/>.</summary>
-    public abstract void SetSpeed(Vector2 speed);
+    public abstract void SetVelocity(Vector2 velocity);
 
     protected override void OnStarted()
     {

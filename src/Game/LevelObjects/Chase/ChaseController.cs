@@ -91,7 +91,7 @@ public abstract class ChaseController : BossfightController
             pursuer.Position = pursuer.Position with { X = PlayerPosition.X + SpawnDistance };
         Pursuer = Scenes.Active.Add(pursuer).Get<BossfightVehicle>()!;
         Pursuer.Init(health, maxHealth);
-        Pursuer.SetSpeed(pursuer.Right * -PursuerSide * (Math.Max(0, -PursuerSide * PlayerCarVehicle.MainRb.Velocity.X) + CatchUpSpeed));
+        Pursuer.SetVelocity(pursuer.Right * -PursuerSide * (Math.Max(0, -PursuerSide * PlayerCarVehicle.MainRb.Velocity.X) + CatchUpSpeed));
         _beatenPursuers.ForEach(beaten => IgnoreCollisions(pursuer, beaten.Object));
         GameSystem.inst.AddEnemy(Pursuer.Driver);
     }

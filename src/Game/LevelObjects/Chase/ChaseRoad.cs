@@ -12,7 +12,7 @@ static class ChaseRoad
     static readonly string[] LaterChunks = ["LongBridge", "Slope"];   // for the boss's later phases
 
     [AtStart]
-    static void AddChunks()
+    static void RegisterChunks()
     {
         foreach (string piece in Chunks.Concat(LaterChunks))
             Templates.Add(ChaseTemplates.PathPrefix + piece, () => RemoveEnemies(Assets.Get<Template>(Jungle + piece)!.Build()));

@@ -48,7 +48,7 @@ static class ChaseTemplates
     {
         var truck = new BossTruck { MinWheelRPM = 215, MaxWheelRPM = 334, Hat = new("hat", position: new(0, 0.07f)) { CreatePicture("Props/hat-huge", 60) }, HornSound = CreateSound("Audio/Chase#horn"), RetreatSound = CreateSound("Audio/Chase#away"), Smoke = CreateBlackSmoke() };
         SceneObject root = BuildPursuer("BossJeep_0", "Hat", truck);
-        truck.Vehicle.Poses = [Pose("Hat")];
+        truck.Vehicle.Poses = [LoadPose("Hat")];
         truck.Vehicle.Healthbar!.Object.Active = false;
         truck.Vehicle.MinHealth = 1;
         truck.Vehicle.MainRb.Object.Add(new SceneObject("horn") { truck.HornSound, truck.RetreatSound });
@@ -69,7 +69,7 @@ static class ChaseTemplates
         SceneObject root = BuildPursuer("Motorcycle_0", rider, new() { MinWheelRPM = 307, MaxWheelRPM = 478 });
         var car = root.GetInChildren<CarVehicle>()!;
         CarTemplates.AddStabilizer(car);
-        (car.StartHealth, car.Poses) = (60, [Pose(pose)]);
+        (car.StartHealth, car.Poses) = (60, [LoadPose(pose)]);
         car.BodyRend!.Sprite = Assets.Get<Sprite>("Props/boss-road#helper-motorcycle");
         foreach (Wheel wheel in car.Wheels)
             wheel.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/boss-road#helper-motorcycle-wheel");
@@ -83,7 +83,7 @@ static class ChaseTemplates
         (pursuer.Vehicle, pursuer.Driver) = (car.Get<CarVehicle>()!, driver.Get<SEnemy>()!);
         pursuer.Info = pursuer.Vehicle.Info;
         pursuer.Driver.IsKillToWin = false;
-        (pursuer.Driver.weapons.attackRadius, pursuer.Driver.weapons.Warning) = (AttackRadius, WarningTime);
+        (pursuer.Driver.weapons.attackRadius, pursuer.Driver.weapons.WarningTime) = (AttackRadius, WarningTime);
         return new(vehicle) { pursuer, car, driver };
     }
 
@@ -105,7 +105,7 @@ static class ChaseTemplates
     }
 
     /// <summary>Returns a riding pose that leaves the hands free.</summary>
-    static VehiclePose Pose(string name) => Assets.Get<VehiclePose>("Vehicles/Poses/" + name)!;
+    static VehiclePose LoadPose(string name) => Assets.Get<VehiclePose>("Vehicles/Poses/" + name)!;
 
     static SceneObject Build(string prefab) => Assets.Get<Template>("Prefabs/" + prefab)!.Build();
 }

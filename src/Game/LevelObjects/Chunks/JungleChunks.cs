@@ -57,7 +57,7 @@ static class JungleChunks
     static SceneObject BuildHumps() => BuildChunk([new(0, 0), .. GetWavePoints(8, 27, 2.4f), .. GetWavePoints(32, 55, 3.6f), new(60, 0)], enemyX: null, "", ("stump", 5, 0), ("tree", 43.5f, 3.5f)).WithBuriedObjects(("bear", 29, -5));
 
     [Template(PathPrefix + "Table")]
-    static SceneObject Table() => BuildChunk([new(0, 0), .. GetWavePoints(5, 29, 3).Take(13), .. GetWavePoints(21, 45, 3).Skip(12), new(50, 0)], enemyX: null, "", ("pillar", 20, 2.9f), ("pillar", 30, 2.9f)).WithBuriedObjects(("pipe-leak", 42, -4));
+    static SceneObject BuildTable() => BuildChunk([new(0, 0), .. GetWavePoints(5, 29, 3).Take(13), .. GetWavePoints(21, 45, 3).Skip(12), new(50, 0)], enemyX: null, "", ("pillar", 20, 2.9f), ("pillar", 30, 2.9f)).WithBuriedObjects(("pipe-leak", 42, -4));
 
     [Template(PathPrefix + "Mountain")]
     static SceneObject BuildMountain() => BuildChunk([new(0, 0), .. GetWavePoints(2, 40, 4.6f), new(42, 0)], enemyX: null, "", ("stump", 21, 4.5f)).WithBuriedObjects(("bones", 11, -2.5f), ("worm", 30, -1.5f));
@@ -99,7 +99,7 @@ static class JungleChunks
 
     /// <summary>Creates the end of the road, with a slope that slows down vehicles past the goal.</summary>
     [Template(PathPrefix + "Goal")]
-    static SceneObject Goal()
+    static SceneObject BuildGoal()
     {
         SceneObject chunk = BuildChunk([new(0, 0), new(40, 0), new(52, 2), new(62, 7), new(68, 14), new(70, 24), new(95, 24)], enemyX: null, "", ("tree", 6, 0), ("tree", 33, 0)).WithBuriedObjects(("beast", 18, -5.4f), ("bones", 5, -3.8f), ("chest", 44, -3.6f));
         chunk.Add(new SceneObject("arch", position: new(18, 0), layer: "zone") { new GoalArch(), new Collider(Shape.Box(1, GoalZoneHeight, new(0, GoalZoneHeight / 2))) { IsTrigger = true }, CreatePicture(RoadSheet + "arch", RoadsideOrder) });
@@ -109,7 +109,7 @@ static class JungleChunks
     /// <summary>Creates a piece of road that starts at (0, 0), with the ground below it, plants and possibly an enemy.</summary>
     static SceneObject BuildChunk(Vector2[] road, float? enemyX, string enemyKind, params (string Picture, float X, float Y)[] plants)
     {
-        SceneObject ground = TerrainTemplates.Ground("Worlds/terrain-jungle");
+        SceneObject ground = TerrainTemplates.BuildGround("Worlds/terrain-jungle");
         var terrain = ground.Get<Terrain2D>()!;
         (terrain.IsPiece, terrain.Points) = (true, [.. road, new(road[^1].X, -Depth), new(0, -Depth)]);
         var chunk = new MapChunk { Left = new("left"), Right = new("right", position: road[^1]), LeftViewBuffer = 4, RightViewBuffer = 4 };

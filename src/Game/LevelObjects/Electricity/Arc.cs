@@ -5,25 +5,25 @@ namespace Mirevale.LevelObjects.Electricity;
 /// <summary>An electric arc between two points that keeps changing its path at random.</summary>
 public class Arc : Component
 {
-    const float JumpInterval = 0.05f,   // seconds
+    const float PathChangeInterval = 0.05f,   // seconds
         PointSpacing = 0.28f, MaxOffset = 0.2f;   // metres
     public Vector2 From, To;   // in local space
     public LineVisual[] Lines = [];   // a wide glow and a bright core along the same path
     public SceneObject[] Ends = [];
 
-    double _nextJumpTime;
+    double _nextPathChangeTime;
 
-    protected override void OnEnabled() => _nextJumpTime = 0;
+    protected override void OnEnabled() => _nextPathChangeTime = 0;
 
     protected override void OnFrame()
     {
-        if (Clock.Now < _nextJumpTime)
+        if (Clock.Now < _nextPathChangeTime)
             return;
-        _nextJumpTime = Clock.Now + JumpInterval;
-        Jump();
+        _nextPathChangeTime = Clock.Now + PathChangeInterval;
+        ChangePath();
     }
 
-    void Jump()
+    void ChangePath()
     {
         Vector2[] points = Lines[0].Points;
         Vector2 normal = Geometry.Normalize(To - From).Perpendicular(clockwise: false);

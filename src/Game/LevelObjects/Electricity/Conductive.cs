@@ -44,9 +44,9 @@ public class Conductive : Component, IConductive, IDamagable, IContactListener, 
             return;
         try
         {
-            foreach (IConductive neighbour in conductives)
-                if ((neighbour as Destroyable).Exists())
-                    neighbour.Accumulate(damage, stunTime, this);
+            foreach (IConductive neighbor in conductives)
+                if ((neighbor as Destroyable).Exists())
+                    neighbor.Accumulate(damage, stunTime, this);
         }
         finally
         {

@@ -7,12 +7,12 @@ static class ExplosiveTemplates
 {
     const int Order = -40;
 
-    public static readonly LayerSet TargetLayers = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");   // everything explosions can move or damage
+    public static readonly LayerSet TargetLayers = Layers.CreateSet("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");   // everything explosions can move or damage
     static readonly string[] BurstEffects = ["Firework_0", "Firework_1", "Firework_2", "Firework_3", "Firework_4"];
     static readonly Shape BarrelShape = Shape.Box(0.84f, 1.2f);
 
     [Template("Prefabs/LevelObjects/ExplosiveBarrel")]
-    static SceneObject ExplosiveBarrel() => BuildExplosive("ExplosiveBarrel", "Props/barrel-explosive", BarrelShape, mass: 20, new ExplosiveBarrel
+    static SceneObject BuildExplosiveBarrel() => BuildExplosive("ExplosiveBarrel", "Props/barrel-explosive", BarrelShape, mass: 20, new ExplosiveBarrel
     {
         explosionDamage = 5, explosionForce = 12, explosionRadius = 6, explosionUpwardsModifier = 1.5f,
         explodeFromCollision = true, minCollisionImpulse = 28,
@@ -21,7 +21,7 @@ static class ExplosiveTemplates
 
     /// <summary>Creates a barrel whose explosion throws objects far but does little damage.</summary>
     [Template("Prefabs/LevelObjects/RadioactiveBarrel")]
-    static SceneObject RadioactiveBarrel() => BuildExplosive("RadioactiveBarrel", "Props/explosives#barrel-radioactive", BarrelShape, mass: 20, new ExplosiveBarrel
+    static SceneObject BuildRadioactiveBarrel() => BuildExplosive("RadioactiveBarrel", "Props/explosives#barrel-radioactive", BarrelShape, mass: 20, new ExplosiveBarrel
     {
         explosionDamage = 2, explosionForce = 20, explosionRadius = 8, explosionUpwardsModifier = 2,
         explosionCameraShake = GetCameraShake("Medium"), Debris = GetDebrisSprite("scrap-sun"),
@@ -29,7 +29,7 @@ static class ExplosiveTemplates
 
     /// <summary>Creates a fuel tank with a huge explosion.</summary>
     [Template("Prefabs/LevelObjects/FuelTank")]
-    static SceneObject FuelTank() => BuildExplosive("FuelTank", "Props/explosives#fuel-tank", CreateMirroredShape(
+    static SceneObject BuildFuelTank() => BuildExplosive("FuelTank", "Props/explosives#fuel-tank", CreateMirroredShape(
         new(0.2f, 1.34f), new(0.2f, 1.2f), new(0.62f, 1.19f), new(0.91f, 1.05f), new(1.03f, 0.88f), new(1.06f, 0.68f), new(1.03f, 0.48f), new(0.91f, 0.31f),
         new(0.7f, 0.19f), new(0.7f, 0), new(0.46f, 0), new(0.46f, 0.16f)), mass: 120, new ExplosiveBarrel
     {
@@ -38,7 +38,7 @@ static class ExplosiveTemplates
     });
 
     [Template("Prefabs/LevelObjects/ClaymoreMine")]
-    static SceneObject ClaymoreMine()
+    static SceneObject BuildClaymoreMine()
     {
         const float beamStartY = 0.42f, beamEndY = 1.4f;
         var mine = new ClaymoreMine
@@ -64,7 +64,7 @@ static class ExplosiveTemplates
 
     /// <summary>Creates a box that launches five rockets when it explodes.</summary>
     [Template("Prefabs/LevelObjects/FireworkBox")]
-    static SceneObject FireworkBox()
+    static SceneObject BuildFireworkBox()
     {
         var box = new Explosive_FireworkBox
         {

@@ -10,7 +10,7 @@ public class CakeEyes : Component
     const float WideScale = 1.3f, NarrowScale = 0.55f, ShutScale = 0.1f;   // relative to the normal height
 
     public SceneObject Pupils;
-    public bool IsReady;   // set while the player is charging a jump
+    public bool IsPlayerCharging;   // set while the player is charging a jump
 
     SceneObject? _target;
     double _shockEndTime;
@@ -19,7 +19,7 @@ public class CakeEyes : Component
     public void StareAt(SceneObject target) => (_target, _shockEndTime) = (target, Clock.Now + ShockTime);
 
     protected override void OnFrame() => (Object.Scale, Pupils.LocalPosition) =
-        IsReady ? (new(1, NarrowScale), new(0, PupilRange / 2))
+        IsPlayerCharging ? (new(1, NarrowScale), new(0, PupilRange / 2))
         : Clock.Now < _shockEndTime && _target.Exists() ? (new(WideScale), PupilRange * Geometry.Normalize(_target.Position - Object.Position))
         : (new Vector2(1, Clock.Now % BlinkInterval < BlinkTime ? ShutScale : 1), new Vector2(Clock.Now % (2 * LookTime) < LookTime ? PupilRange : -PupilRange, 0));
 

@@ -11,7 +11,7 @@ public class DuckChain : Component
     public float Speed = 1.5f;   // m/s
     public List<TinDuck> Ducks = [];   // each rides ahead of the previous one
     public float StartDistance = 3.1f;   // metres the first duck has already travelled along the upper run at the start
-    public SceneObject? Star;   // if set, all ducks stare at this object
+    public SceneObject? LookTarget;   // if set, all ducks stare at this object
 
     double _haltEndTime;
 
@@ -41,7 +41,7 @@ public class DuckChain : Component
     protected override void OnFrame()
     {
         for (int i = 0; i < Ducks.Count; i++)
-            Ducks[i].LookAt(Star?.Position ?? Ducks[i].MainRb.Object.Position + new Vector2(GetDistance(i) < ChainLength / 2 ? -1 : 1, 0));
+            Ducks[i].LookAt(LookTarget?.Position ?? Ducks[i].MainRb.Object.Position + new Vector2(GetDistance(i) < ChainLength / 2 ? -1 : 1, 0));
     }
 
     protected override void OnFixedStep()

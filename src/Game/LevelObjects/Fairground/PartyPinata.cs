@@ -35,8 +35,8 @@ public class PartyPinata : Component, IDamagable, IContactListener
     {
         SceneObject[] filling =
         [
-            Pinata.Piece("head", new(-0.6f, 0.4f)), Pinata.Piece("rump", new(0.3f, 0)),
-            .. new[] { "sweet", "lolly", "sweet", "lolly", "sweet", "lolly" }.Select(static (name, i) => Pinata.Piece(name, new(-0.5f + i % 3 * 0.4f, -0.2f + i / 3 * 0.4f))),
+            Pinata.BuildPiece("head", new(-0.6f, 0.4f)), Pinata.BuildPiece("rump", new(0.3f, 0)),
+            .. new[] { "sweet", "lolly", "sweet", "lolly", "sweet", "lolly" }.Select(static (name, i) => Pinata.BuildPiece(name, new(-0.5f + i % 3 * 0.4f, -0.2f + i / 3 * 0.4f))),
         ];
         var pinata = new PartyPinata { Shell = new() { ObjectsToRelease = [.. filling] }, Sound = LevelParts.CreateSound("Audio/Level#pinata") };
         var donkey = new SceneObject("donkey", position: new(0, -RopeLength)) { pinata, pinata.Shell, LevelParts.CreatePicture("Props/pinata#donkey", Order), new Collider(Shape.Box(1.6f, 1.5f)) };

@@ -7,7 +7,7 @@ public class Peg : Component, IContactListener
     const float MinHitSpeed = 1;   // m/s, so rolling across the peg doesn't ring it
     const float KickInterval = 0.25f;   // seconds, so a figure's limbs don't each cause a kick
     const float MaxRestTime = 0.2f,   // seconds a figure can lie on the peg before the peg retracts
-        BounceTolerance = 0.3f,   // seconds without contact that still count as lying on the peg
+        MaxBounceTime = 0.3f,   // seconds without contact that still count as lying on the peg
         RetractedTime = 0.7f;   // seconds
     const float RetractedScale = 0.5f;
 
@@ -35,7 +35,7 @@ public class Peg : Component, IContactListener
     {
         if (KickSpeed <= 0 || contact.Other.GetInParents<SController>() is not { } figure)
             return false;
-        if (Clock.Now > _lastTouchTime + BounceTolerance)
+        if (Clock.Now > _lastTouchTime + MaxBounceTime)
             _firstTouchTime = Clock.Now;
         _lastTouchTime = Clock.Now;
         if (Clock.Now > _firstTouchTime + MaxRestTime)

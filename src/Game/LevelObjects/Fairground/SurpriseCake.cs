@@ -25,10 +25,10 @@ public class SurpriseCake : Component
     const float MoveThreshold = 0.7f;   // metres; shorter moves count as standing still
     const float MaxLyingTime = 2.5f, MaxStandingTime = 4,   // seconds beside the cake before the player leaps back in
         LeapHeight = 1.6f;   // metres above the cake
-    const float ReadyCharge = 0.1f;   // how far the jump has to be charged before the eyes look up
+    const float LookUpCharge = 0.1f;   // how far the jump has to be charged before the eyes look up
     const int VariantCount = 3;   // number of cake sprites, and of lines the player can shout
 
-    static readonly Vector2 LidSpeed = new(-2.2f, 8), SquashScale = new(0.06f, -0.08f);
+    static readonly Vector2 LidVelocity = new(-2.2f, 8), SquashScale = new(0.06f, -0.08f);
 
     /// <summary>Where thrown knives stick in the cake, and their angles in degrees.</summary>
     static readonly (Vector2 Placement, float Angle)[] KnifeSlots = [(new(2.1f, 2.5f), -9), (new(1.6f, 3.35f), 14), (new(2.65f, 1.5f), 5)];
@@ -84,7 +84,7 @@ public class SurpriseCake : Component
         if (charge > 0)
             VisualRoot.Scale = Vector2.One + charge * SquashScale;
         Eyes.Object.Active = IsOccupied;
-        Eyes.IsReady = charge > ReadyCharge;
+        Eyes.IsPlayerCharging = charge > LookUpCharge;
         if (Stage!.Stick is { } figure)
             figure.animationController.animationObjectTransform.Angle = 0;   // the stage points up, but the figure should stand upright
         ReturnIdlePlayer();
@@ -148,7 +148,7 @@ public class SurpriseCake : Component
             return;
         FX.Particle("Confetti", Object.ToWorld(new(0, TopHeight)), 90);
         Lid.Kinematic = false;
-        (Lid.Velocity, Lid.Spin) = (LidSpeed, 3);
+        (Lid.Velocity, Lid.Spin) = (LidVelocity, 3);
         this.Wait(() =>
         {
             FX.Particle("Cream", Lid.Object.Position, 90);

@@ -15,7 +15,7 @@ static class FireParts
         Lifetime = new(0.6f, 1.2f), Speed = new(1.5f, 3), Size = new(0.08f, 0.16f), Spin = new(-200, 200), SizeCurve = ShrinkCurve,
     };
 
-    public static Particles Smoke(float width) => new()
+    public static Particles CreateSmoke(float width) => new()
     {
         Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = Palette.Cream, EdgeColors = new((0, Color.Parse("#E8D5CC"))), InWorldSpace = true, Order = Order - 4,
         Source = ParticleSource.Box(width, 0.1f), Rate = 3, Lifetime = new(0.9f, 1.4f), Speed = new(1.2f, 1.8f), Size = new(0.25f, 0.45f), SizeCurve = ShrinkCurve,

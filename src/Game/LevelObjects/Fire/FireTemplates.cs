@@ -9,7 +9,7 @@ static class FireTemplates
 
     /// <summary>Creates a campfire.</summary>
     [Template("Prefabs/LevelObjects/Fire")]
-    static SceneObject Fire()
+    static SceneObject BuildFire()
     {
         var zone = new Collider(Shape.Box(Width, Height, new(0, Height / 2))) { IsTrigger = true };
         Particles embers = FireParts.CreateEmbers(Width * 0.7f);
@@ -18,7 +18,7 @@ static class FireTemplates
         return new("Fire", layer: "zone")
         {
             new FireArea { Particles = embers, BaseEmissionRate = 5, Colliders = [zone] }, zone, embers, crackle, new NearbyLoop { Source = crackle },
-            new SceneObject("smoke", position: new(0, Height)) { FireParts.Smoke(Width * 0.4f) },
+            new SceneObject("smoke", position: new(0, Height)) { FireParts.CreateSmoke(Width * 0.4f) },
             FireParts.BuildFlame(new(-0.27f, 0.2f), 0.68f), FireParts.BuildFlame(new(0.25f, 0.2f), 0.64f), FireParts.BuildFlame(new(0, 0.2f), 0.84f),
             new SceneObject("logs", layer: "ground") { LevelParts.CreatePicture("Props/campfire", FireParts.Order + 2), new Collider(Shape.Solid([new(-0.6f, 0), new(0.6f, 0), new(0.6f, 0.2f), new(0.44f, 0.32f), new(-0.44f, 0.32f), new(-0.6f, 0.2f)])) },
         };

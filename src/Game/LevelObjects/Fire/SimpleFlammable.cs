@@ -38,10 +38,10 @@ public class SimpleFlammable : Component, IValidatable
         for (int i = 0; i < _spriteRends.Count; i++)
             _spriteRends[i].Color = Color.Lerp(_startColors[i], burnt with { A = _startColors[i].A }, Math.Clamp(burnt.A, 0, 1));
         if (destroyOnBurnt && burntProgress >= 1)
-            FallToAshes();
+            TurnToAshes();
     }
 
-    void FallToAshes()
+    void TurnToAshes()
     {
         FX.Particle(destroyEffectTemplate!.Path, Object.Position, 0, defaultPathPrefix: false);
         Object.Destroy();

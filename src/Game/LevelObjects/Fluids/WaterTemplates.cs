@@ -13,15 +13,15 @@ static class WaterTemplates
     const float Width = 8, Height = 4;
 
     [Template("Prefabs/LevelObjects/Water")]
-    static SceneObject Water()
+    static SceneObject BuildWater()
     {
         Mesh placeholder = LevelParts.CreateRectangle(Box.FromCenter(default, new(Width, Height)));   // for the map editor, which doesn't simulate the surface
         var water = new Water
         {
             FluidCollider = new(Shape.Box(Width, Height)) { IsTrigger = true },
             density = 1000, propDensity = 200, stickmanDensity = 700, minDrag = 1.5f, minAngularDrag = 1.5f,
-            meshRend = Layer(placeholder, FrontOrder), backRend = Layer(placeholder, BackOrder),
-            SplashSound = LevelParts.GetEffectSound("SplashSmall"), BigSplashSound = LevelParts.GetEffectSound("Splash"), SplashParticles = SplashCrown(),
+            meshRend = CreateLayer(placeholder, FrontOrder), backRend = CreateLayer(placeholder, BackOrder),
+            SplashSound = LevelParts.GetEffectSound("SplashSmall"), BigSplashSound = LevelParts.GetEffectSound("Splash"), SplashParticles = CreateSplashParticles(),
         };
         water.Tint = Color.Parse("#2F94AD");
         return new("Water", layer: "zone") { water, water.FluidCollider, water.backRend, water.meshRend, new UnderwaterSound { Fluid = water }, new SceneObject("crown") { water.SplashParticles } };
@@ -54,7 +54,7 @@ static class WaterTemplates
 
     /// <summary>Creates a motorboat. The origin is on the water's surface.</summary>
     [Template("Prefabs/LevelObjects/Boat")]
-    static SceneObject Boat()
+    static SceneObject BuildBoat()
     {
         const string sheet = "Vehicles/vehicles#";
         const int backOrder = -60, hullOrder = 70;
@@ -82,14 +82,14 @@ static class WaterTemplates
         };
     }
 
-    static MeshVisual Layer(Mesh mesh, int order) => new() { Mesh = mesh, Order = order, Shader = Assets.Get<Shader>("FX/Water") };
+    static MeshVisual CreateLayer(Mesh mesh, int order) => new() { Mesh = mesh, Order = order, Shader = Assets.Get<Shader>("FX/Water") };
 
-    static Particles SplashCrown() => new()
+    static Particles CreateSplashParticles() => new()
     {
-        Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Figure(SplashCrown), Emits = false, InWorldSpace = true, Order = FrontOrder - 1,
+        Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Outline(GetCrownPoint), Emits = false, InWorldSpace = true, Order = FrontOrder - 1,
         Lifetime = new(0.5f, 0.9f), Speed = new(0.1f, 0.7f), Size = new(0.16f, 0.4f), Gravity = 12, EdgeColors = new([(0, Palette.Cream)]), SizeCurve = new(new(0, 1), new(1, 0.4f)),
     };
 
     /// <summary>Returns a point on the zigzag outline of a crown. <paramref name="fraction"/> runs from 0 on the left to 1 on the right.</summary>
-    static Vector2 SplashCrown(float fraction) => new(fraction - 0.5f, 0.6f + 0.4f * MathF.Abs(fraction * 10 % 2 - 1));
+    static Vector2 GetCrownPoint(float fraction) => new(fraction - 0.5f, 0.6f + 0.4f * MathF.Abs(fraction * 10 % 2 - 1));
 }

@@ -4,7 +4,7 @@ namespace Mirevale.LevelObjects.Goals;
 static class ObjectiveTemplates
 {
     [Template("Prefabs/LevelObjects/GameFlag")]
-    internal static SceneObject Flag()
+    internal static SceneObject BuildFlag()
     {
         SpriteVisual cloth = CreatePicture("cloth", -53, Palette.Sun), emblem = CreatePicture("emblem", -52);
         var pole = new SceneObject("pole")
@@ -17,7 +17,7 @@ static class ObjectiveTemplates
             new GameFlag
             {
                 Pole = pole,
-                activateMask = Layers.Set("stickman"),
+                activateMask = Layers.CreateSet("stickman"),
                 flagCanvas = cloth,
                 Emblem = emblem,
                 activatedColor = Palette.Mint,
@@ -30,7 +30,7 @@ static class ObjectiveTemplates
     }
 
     [Template("Prefabs/LevelObjects/StageFlag")]
-    internal static SceneObject StageFlag()
+    internal static SceneObject BuildStageFlag()
     {
         SpriteVisual cloth = CreatePicture("stage-cloth", -53, Palette.Cream);
         var pole = new SceneObject("pole")
@@ -42,7 +42,7 @@ static class ObjectiveTemplates
     }
 
     [Template("Prefabs/LevelObjects/ObjectiveTrigger")]
-    static SceneObject Trigger() => new("ObjectiveTrigger") { new ObjectiveTrigger() };
+    static SceneObject BuildTrigger() => new("ObjectiveTrigger") { new ObjectiveTrigger() };
 
     static SpriteVisual CreatePicture(string name, int order, Color? color = null) =>
         new() { Sprite = Assets.Get<Sprite>("Props/flags#" + name), Order = order, Color = color ?? Color.White };

@@ -30,11 +30,11 @@ static class HandHoldTemplates
 
     /// <summary>Creates a ring to hold on to. The origin is the centre.</summary>
     [Template("Prefabs/LevelObjects/GrabHandle")]
-    static SceneObject GrabHandle() => new("GrabHandle", layer: "grabable") { CreateGripTrigger(Shape.Circle(0.34f)), CreatePicture("Ropes/ropes#grab-ring", Order) };
+    static SceneObject BuildGrabHandle() => new("GrabHandle", layer: "grabable") { CreateGripTrigger(Shape.Circle(0.34f)), CreatePicture("Ropes/ropes#grab-ring", Order) };
 
     /// <summary>Creates a rod that turns about its centre once a figure grabs it. Scaling lengthens it without distorting the ends.</summary>
     [Template("Prefabs/LevelObjects/GrabRod")]
-    static SceneObject GrabRod()
+    static SceneObject BuildGrabRod()
     {
         var rod = new Body { Mass = 3, SpinDrag = 0.5f };
         var grab = new Grab { rodRb = rod };
@@ -45,14 +45,14 @@ static class HandHoldTemplates
             grab,
             new SceneObject("rod", angle: -90, layer: "grabable")
             {
-                rod, new HingeJoint { Anchor = default }, new GrabRod { grab = grab, touchMask = Layers.Set("stickman") }, CreateGripTrigger(Shape.Box(Thickness, 1)),
+                rod, new HingeJoint { Anchor = default }, new GrabRod { grab = grab, touchMask = Layers.CreateSet("stickman") }, CreateGripTrigger(Shape.Box(Thickness, 1)),
                 new SpriteAutoSize { Renderer = picture, BaseSize = picture.Size, BaseScale = Vector2.One }, new SceneObject("picture", angle: 90) { picture },
             },
         };
     }
 
     [Template("Prefabs/LevelObjects/PullUpBar")]
-    static SceneObject PullUpBar()
+    static SceneObject BuildPullUpBar()
     {
         var bar = new PullUpBar { spriteRend = CreatePicture("Ropes/ropes#pull-up-bar", Order), grabCollider = new(Shape.Circle(0.15f)), colliderYOffset = 0.2f };
         (bar.spriteRend.Mode, bar.spriteRend.Size) = (SpriteMode.Sliced, new(0.6f, 3.6f));

@@ -10,7 +10,7 @@ namespace Mirevale.LevelObjects.HandHolds;
 /// <summary>A trapeze whose bar stays level while it swings.</summary>
 public class Trapeze : Component, IGrabListener
 {
-    const float RopeLength = 5, Width = 1.2f, HalfRopeSpacing = 0.46f, StayLength = 2;
+    const float RopeLength = 5, Width = 1.2f, HalfRopeSpacing = 0.46f, StayRopeLength = 2;
     const int Order = -20;
     const float CatchDistance = 1.1f;   // metres at which the player's hands catch the bar; generous, because both move fast
 
@@ -20,7 +20,7 @@ public class Trapeze : Component, IGrabListener
     public Pendulum Pendulum;
     public Collider Grip;
     public LineVisual[] Ropes;
-    public LineVisual Stay;   // the line that holds the bar back; its origin is the ring it is tied to
+    public LineVisual StayRope;   // the line that holds the bar back; its origin is the ring it is tied to
 
     /// <summary>Releases the bar and makes the figure let go of anything else, because a figure can't swing on two bars at once.</summary>
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)
@@ -44,8 +44,8 @@ public class Trapeze : Component, IGrabListener
         HoldAngle = angle;
         Bar.Kinematic = angle != 0;
         Vector2 position = Bar.Object.LocalPosition = Geometry.Direction(angle - 90) * RopeLength;
-        Stay.Object.LocalPosition = new(position.X + StayLength, 0);
-        Stay.Points = [default, new(HalfRopeSpacing - StayLength, position.Y)];
+        StayRope.Object.LocalPosition = new(position.X + StayRopeLength, 0);
+        StayRope.Points = [default, new(HalfRopeSpacing - StayRopeLength, position.Y)];
     }
 
     protected override void OnCreated() => Hold(HoldAngle);
@@ -56,7 +56,7 @@ public class Trapeze : Component, IGrabListener
     {
         foreach (LineVisual rope in Ropes)
             rope.Points[1] = Bar.Object.LocalPosition + rope.Points[0];
-        Stay.Object.Active = Bar.Kinematic;
+        StayRope.Object.Active = Bar.Kinematic;
     }
 
     [Template("Prefabs/LevelObjects/Trapeze")]
@@ -68,13 +68,13 @@ public class Trapeze : Component, IGrabListener
             Bar = bar, Grip = new(Shape.Box(Width, 0.2f)) { IsTrigger = true }, Tether = new() { OtherBody = top, OtherAnchor = default, Anchor = default, Length = RopeLength },
             Pendulum = new() { Body = bar, TakesUpSlack = false, CreakSound = AudioInfoSO.Get("Ropes/RopeCreak") },
             Ropes = [.. new[] { -HalfRopeSpacing, HalfRopeSpacing }.Select(static x => new LineVisual { Points = [new(x, 0), new(x, -RopeLength)], Width = 0.18f, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Repeats = 2 * RopeLength, Order = Order - 1 })],
-            Stay = new() { Width = 0.08f, Color = Color.Parse("#AEB8DF"), Order = Order - 1 },
+            StayRope = new() { Width = 0.08f, Color = Color.Parse("#AEB8DF"), Order = Order - 1 },
         };
         var root = new SceneObject("Trapeze")
         {
             trapeze, top,
             new SceneObject("bar", layer: "grabable") { bar, new RestartableBody(), trapeze.Tether, trapeze.Pendulum, new GrabEventSender { isPlayerOnly = true }, trapeze.Grip, CreateRodSprite() },
-            new SceneObject("stay") { trapeze.Stay, CreatePicture("Ropes/ropes#ring", Order + 1) },
+            new SceneObject("stay") { trapeze.StayRope, CreatePicture("Ropes/ropes#ring", Order + 1) },
         };
         foreach (LineVisual rope in trapeze.Ropes)
         {

@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.Interaction;
 static class InteractableTemplates
 {
     [Template("Prefabs/Pool/InteractableBoundsDrawer")]
-    static SceneObject Frame()
+    static SceneObject BuildFrame()
     {
         var frame = new SpriteVisual { Sprite = Assets.Get<Sprite>("FX/frame"), Mode = SpriteMode.Sliced, Order = 90 };
         return new("InteractableBoundsDrawer") { new InteractableBoundsDrawer { spriteRend = frame }, frame };

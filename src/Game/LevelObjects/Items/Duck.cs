@@ -11,7 +11,7 @@ public class Duck : Component
     static readonly Vector2 QuackInterval = new(1.6f, 3.2f);   // minimum and maximum seconds between quacks
     static readonly Vector2 FlightOffset = new(5, 12);   // metres; far enough to be out of sight
 
-    public HeadTracker Gaze;
+    public HeadTracker HeadTracker;
     public SceneObject Torso;
     public SpriteVisual Eyelid;
     public AudioInfoSO QuackAudioInfo;
@@ -32,7 +32,7 @@ public class Duck : Component
     protected override void OnFrame()
     {
         Eyelid.Enabled = Clock.Now % BlinkInterval < BlinkTime;
-        if (Gaze.SeesPlayer && Clock.Now > _nextQuackTime)
+        if (HeadTracker.SeesPlayer && Clock.Now > _nextQuackTime)
             Quack();
     }
 

@@ -13,7 +13,7 @@ static class ItemTemplates
     static SceneObject BuildBanknote()
     {
         var banknote = new MapItem_Banknote { AutoCollect = false, Collider = new(Shape.Circle(0.5f)) { IsTrigger = true }, CollectAudioInfo = GetEffectSound("Collect") };
-        return Item("Banknote", "zone", banknote, new("visuals") { CreatePicture("Props/items#shine", Order - 1), BuildPaper() });
+        return BuildItem("Banknote", "zone", banknote, new("visuals") { CreatePicture("Props/items#shine", Order - 1), BuildPaper() });
     }
 
     /// <summary>Creates a banknote that flies out of a broken object, floats for a moment and then flies to the player.</summary>
@@ -25,7 +25,7 @@ static class ItemTemplates
             Tag = MapItemTag.Drop, AutoCollectDelay = 1.2f, Body = new() { Mass = 1, Drag = 3, SpinDrag = 1, HasGravity = false },
             Collider = new(Shape.Circle(0.34f)), CollectAudioInfo = GetEffectSound("Collect"),
         };
-        SceneObject drop = Item("BanknoteDrop", "splinter", banknote, BuildPaper());
+        SceneObject drop = BuildItem("BanknoteDrop", "splinter", banknote, BuildPaper());
         drop.Add(banknote.Body);
         drop.Add(new PoolObjectBasic { push_before_scene_change = true });
         return drop;
@@ -60,17 +60,17 @@ static class ItemTemplates
     static SceneObject BuildDuck(string name, MapItem item)
     {
         var duck = new Duck { QuackAudioInfo = GetEffectSound("Duck"), Eyelid = CreatePicture("Props/items#eyelid", Order + 2) };
-        duck.Gaze = new() { SightRange = 9, Head = new("head", position: new(0.16f, 0.42f)) { CreatePicture("Props/items#head", Order + 1), new SceneObject("eyelid") { duck.Eyelid } } };
-        duck.Torso = new("torso") { CreatePicture("Props/items#duck", Order), duck.Gaze.Head };
+        duck.HeadTracker = new() { SightRange = 9, Head = new("head", position: new(0.16f, 0.42f)) { CreatePicture("Props/items#head", Order + 1), new SceneObject("eyelid") { duck.Eyelid } } };
+        duck.Torso = new("torso") { CreatePicture("Props/items#duck", Order), duck.HeadTracker.Head };
         (item.Guid, item.AutoCollect, item.CollectAudioInfo) = ("duck", false, GetEffectSound("DuckFound"));
         item.Collider = new(Shape.Box(1.2f, 1.1f, new(0, 0.5f))) { IsTrigger = true };
-        SceneObject root = Item(name, "zone", item, new("duck") { duck.Torso });
-        root.Add(duck.Gaze);
+        SceneObject root = BuildItem(name, "zone", item, new("duck") { duck.Torso });
+        root.Add(duck.HeadTracker);
         root.Add(duck);
         return root;
     }
 
-    static SceneObject Item(string name, string layer, MapItem item, SceneObject visual)
+    static SceneObject BuildItem(string name, string layer, MapItem item, SceneObject visual)
     {
         item.Animator = new() { RootT = visual };
         return new(name, layer: layer) { item, item.Animator, item.Collider!, visual };

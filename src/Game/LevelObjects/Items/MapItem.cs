@@ -46,13 +46,13 @@ public abstract class MapItem : Component, ITriggerListener
             OnShow();
     }
 
-    public void Throw(Vector2 force, float spin)
+    public void Throw(Vector2 impulse, float angularImpulse)
     {
         if (Body == null)
             return;
         Body.Kinematic = false;
-        Body.AddForce(force, ForceKind.Impulse);
-        Body.AddTorque(spin, ForceKind.Impulse);
+        Body.AddForce(impulse, ForceKind.Impulse);
+        Body.AddTorque(angularImpulse, ForceKind.Impulse);
     }
 
     [SceneCall]

@@ -26,7 +26,7 @@ public class MysteryBoxView : Component
         view.Button = UiKit.Button(view, new("root")
         {
             new Image { Color = Color.Clear },   // makes the button larger than the box, so it's easier to click
-            new SceneObject("box") { boxRect, new Image { Sprite = box, CatchesPointer = false }, new Wobble() },
+            new SceneObject("box") { boxRect, new Image { Sprite = box, CatchesPointer = false }, new AttentionShake() },
             new SceneObject("ad") { UiRect.At(Anchor.Top, new(48, 34)), UiKit.PanelImage("counter"), new SceneObject("icon") { UiRect.At(Anchor.Center, new(28)), new Image { Sprite = Assets.Get<Sprite>("UI/icons#video"), CatchesPointer = false } } },
         }).WithKey(InputAction.Use);
         return view.Root = new("MysteryBox")

@@ -35,7 +35,7 @@ public class Boulder : Component, IContactListener
     {
         if (!ChaseStage.Exists() || !IsAwake || IsHarmless || contact.Other.GetInParents<SController>() is not { IsPlayer: true })
             return;
-        Object.Layer = Layers.Number("splinter");   // this layer doesn't collide with figures, so the boulder can roll past until the next chase
+        Object.Layer = Layers.GetNumber("splinter");   // this layer doesn't collide with figures, so the boulder can roll past until the next chase
         GameSystem.inst.ForgiveFall(After.RealSeconds(RestartDelay));
     }
 

@@ -12,7 +12,7 @@ public class HangingObject : Component, IDamagable, IContactListener
     const float SwingAngle = 8,   // degrees
         SwingTime = 1.5f;   // seconds
 
-    static readonly int SplinterLayer = Layers.Number("splinter");   // debris such as lost hats, which is too light to knock the object down
+    static readonly int SplinterLayer = Layers.GetNumber("splinter");   // debris such as lost hats, which is too light to knock the object down
 
     public Body Weight;
     public SceneObject Cord, HungObject;

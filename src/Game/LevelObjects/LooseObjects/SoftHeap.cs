@@ -18,10 +18,10 @@ public class SoftHeap : Component
         float layerHeight = Radius * MathF.Sqrt(3);
         for (int layer = 0; layer < Layers; layer++)
             for (float x = Radius * (1 + layer); x < Width - Radius * layer; x += 2 * Radius)
-                Object.Add(BuildBag(new(x, Radius + layer * layerHeight), turn: 67 * Object.Children.Count));
+                Object.Add(BuildBag(new(x, Radius + layer * layerHeight), angle: 67 * Object.Children.Count));
     }
 
-    SceneObject BuildBag(Vector2 position, float turn) => new("bag", position, turn)
+    SceneObject BuildBag(Vector2 position, float angle) => new("bag", position, angle)
     {
         new Body { Mass = Mass, Drag = 0.5f, SpinDrag = 1 }, new RestartableBody(), new Collider(Shape.Circle(Radius)), new CollisionImpulseMod { Modifier = 0.1f }, new SpriteVisual { Sprite = Picture, Order = -45 },
     };

@@ -13,11 +13,11 @@ static class MachineTemplates
     const string RocketCrateSprite = "Props/machines#rocket-crate";
     const float ZoneSize = 4;   // metres
 
-    static readonly LayerSet CuttingSoundLayers = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");   // layers of objects that make cutting sounds when they touch a saw
+    static readonly LayerSet CuttingSoundLayers = Layers.CreateSet("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");   // layers of objects that make cutting sounds when they touch a saw
 
     /// <summary>Creates a circular saw. The origin is the axle.</summary>
     [Template("Prefabs/LevelObjects/CircularSaw")]
-    static SceneObject CircularSaw()
+    static SceneObject BuildCircularSaw()
     {
         var saw = new CircularSaw
         {
@@ -34,11 +34,11 @@ static class MachineTemplates
 
     /// <summary>Creates a rotating arm with a saw at each end, switched on from the start.</summary>
     [Template("Prefabs/LevelObjects/RotatingBlade")]
-    static SceneObject RotatingBlade()
+    static SceneObject BuildRotatingBlade()
     {
         const float arm = 2.5f;
         var razor = new Body { Kinematic = true };
-        SceneObject left = CircularSaw(), right = CircularSaw();
+        SceneObject left = BuildCircularSaw(), right = BuildCircularSaw();
         (left.LocalPosition, right.LocalPosition) = (new(-arm, 0), new(arm, 0));
         return new("RotatingBlade")
         {
@@ -49,7 +49,7 @@ static class MachineTemplates
 
     /// <summary>Creates a fan strong enough to lift a figure.</summary>
     [Template("Prefabs/LevelObjects/Fan")]
-    static SceneObject Fan()
+    static SceneObject BuildFan()
     {
         const float baseHeight = 0.9f, height = 6;
         SpeedSound hum = CreateHum("Audio/Level#fan");
@@ -70,7 +70,7 @@ static class MachineTemplates
     }
 
     [Template("Prefabs/LevelObjects/Cannon")]
-    static SceneObject Cannon()
+    static SceneObject BuildCannon()
     {
         Particles flash = ParticleFactory.CreateFlash("hit", 0.1f, 1.6f), smoke = ParticleFactory.CreatePuffs(9, ParticleSource.Cone(50, radius: 0.1f), new(0.35f, 0.8f), "#FFF4DE", "#E8D5CC");
         (flash.Emits, smoke.Emits, smoke.Speed) = (false, false, new(2, 9));
@@ -105,16 +105,16 @@ static class MachineTemplates
 
     /// <summary>Creates a wind zone that blows to the right.</summary>
     [Template("Prefabs/LevelObjects/ForceArea")]
-    static SceneObject ForceArea()
+    static SceneObject BuildForceArea()
     {
-        var area = new ForceArea { _force = 20, _maxVelocity = 10, Wind = new("wind") { BuildStreaks("streaks", x: -ZoneSize / 2, turn: 0, length: ZoneSize) } };
+        var area = new ForceArea { _force = 20, _maxVelocity = 10, Wind = new("wind") { BuildStreaks("streaks", x: -ZoneSize / 2, angle: 0, length: ZoneSize) } };
         return BuildZone("ForceArea", area, area.Wind);
     }
 
     /// <summary>Creates a zone that pulls objects towards its vertical centre line.</summary>
     [Template("Prefabs/LevelObjects/Funnel")]
-    static SceneObject Funnel() => BuildZone("Funnel", new Funnel { _force = 20, _maxVelocity = 10, _axis = Vector2.UnitX },
-        BuildStreaks("from the left", x: -ZoneSize / 2, turn: 0, length: ZoneSize / 2), BuildStreaks("from the right", x: ZoneSize / 2, turn: 180, length: ZoneSize / 2));
+    static SceneObject BuildFunnel() => BuildZone("Funnel", new Funnel { _force = 20, _maxVelocity = 10, _axis = Vector2.UnitX },
+        BuildStreaks("from the left", x: -ZoneSize / 2, angle: 0, length: ZoneSize / 2), BuildStreaks("from the right", x: ZoneSize / 2, angle: 180, length: ZoneSize / 2));
 
     static SceneObject BuildZone(string name, Component effect, params SceneObject[] streaks)
     {
@@ -125,11 +125,11 @@ static class MachineTemplates
         return zone;
     }
 
-    static SceneObject BuildStreaks(string name, float x, float turn, float length)
+    static SceneObject BuildStreaks(string name, float x, float angle, float length)
     {
         Particles wind = CreateWindParticles(7, length);
         wind.Source = ParticleSource.Cone(0, radius: ZoneSize / 2 - 0.1f);
-        return new(name, position: new(x, 0), turn) { wind };
+        return new(name, position: new(x, 0), angle) { wind };
     }
 
     [Template("Prefabs/LevelObjects/RocketCrate")]
@@ -180,7 +180,7 @@ static class MachineTemplates
 
     /// <summary>Creates a wheel that rolls on its own.</summary>
     [Template("Prefabs/LevelObjects/Wheel")]
-    static SceneObject Wheel() => new("Wheel")
+    static SceneObject BuildWheel() => new("Wheel")
     {
         new SelfTorqueEffector { _torque = 8 }, new RestartableBody(), new RigidbodyController(),
         new Body { Mass = 10, Drag = 0.1f }, new Collider(Shape.Circle(0.6f)) { Surface = new(1) }, CreatePicture("Props/machines#wheel", Order), CreateImpactSound("HitWood"),

@@ -17,7 +17,7 @@ public class FuelGauge : Component
     protected override void OnFrame()
     {
         float fuel = SPlayer.instance.Exists() && SPlayer.instance.gadgets.LastUsedGadget is JetpackController jetpack && jetpack.Exists() ? jetpack.Fuel : 1;
-        Needle.LocalAngle = Smooth.Damp(ref _needleVelocity, Needle.LocalAngle, MaxNeedleAngle * (1 - 2 * fuel), NeedleSmoothTime, Clock.Delta);
+        Needle.LocalAngle = DampedSpring.MoveTowards(ref _needleVelocity, Needle.LocalAngle, MaxNeedleAngle * (1 - 2 * fuel), NeedleSmoothTime, Clock.Delta);
     }
 
     [Template("Prefabs/LevelObjects/FuelGauge")]

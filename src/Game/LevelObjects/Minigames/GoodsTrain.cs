@@ -53,7 +53,7 @@ public class GoodsTrain : Component
 
     void SpawnCar(int index)
     {
-        SceneObject car = index == 0 ? TrainCars.Engine() : index > WagonCount ? TrainCars.BuildLastWagon() : TrainCars.BuildWagon(index);
+        SceneObject car = index == 0 ? TrainCars.BuildEngine() : index > WagonCount ? TrainCars.BuildLastWagon() : TrainCars.BuildWagon(index);
         car.Position = Object.Position + new Vector2(GetCarOffset(index) - DistanceTravelled, 0);
         car.Get<TrainCar>()!.Train = this;
         Object.Scene!.Add(car);

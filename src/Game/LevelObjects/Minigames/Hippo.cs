@@ -19,7 +19,7 @@ public class Hippo : Component, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (_chewRoutine is { IsOver: false } || SPlayer.Of(other) == null)
+        if (_chewRoutine is { IsOver: false } || SPlayer.FromHip(other) == null)
             return;
         Jaws.Swallow();
         _chewRoutine = this.Wait(DropPayout, Jaws.ChewingTime);

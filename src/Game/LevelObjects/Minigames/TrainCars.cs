@@ -16,7 +16,7 @@ static class TrainCars
     static readonly int[][] StackHeights = [[1, 2, 1, 2], [2, 1, 2, 1], [2, 0, 1, 2]];
     static readonly string[] GoodsSprites = ["melons", "china", "hens", "bananas"];
 
-    public static SceneObject Engine()
+    public static SceneObject BuildEngine()
     {
         SceneObject engine = BuildCar("engine", Shape.Box(5.4f, 2.4f, new(0, 1.2f)));
         engine.FindChild("picture")!.Flipped = true;
@@ -51,7 +51,7 @@ static class TrainCars
     static SceneObject BuildCar(string picture, Shape shape)
     {
         var car = new TrainCar { Body = new() { Kinematic = true } };
-        return new(picture, layer: "ground") { car, car.Body, new Collider(shape) { Surface = Grippy }, new SceneObject("picture") { CreatePicture("Props/goods-train#" + picture, Order) } };
+        return new(picture, layer: "ground") { car, car.Body, new Collider(shape) { Surface = GrippySurface }, new SceneObject("picture") { CreatePicture("Props/goods-train#" + picture, Order) } };
     }
 
     static SceneObject BuildCrate(Vector2 position, string goods, bool hasMoney)

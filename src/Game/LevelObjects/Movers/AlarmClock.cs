@@ -12,7 +12,7 @@ public class AlarmClock : Component
     const float ShakeAngle = 16;   // degrees
 
     public StageController? Stage;   // the clock rings while the player waits on this stage
-    public SceneObject Body;
+    public SceneObject VisualRoot;
     public AudioInfoSO Sound;
 
     double _nextRingTime;
@@ -22,15 +22,15 @@ public class AlarmClock : Component
         if (Stage?.State.Value != StageState.BeforeStart || Clock.Now < _nextRingTime)
             return;
         _nextRingTime = Clock.Now + RingInterval;
-        Tween.Complete(Body);
-        Body.PunchAngle(ShakeAngle, RingTime, vibrato: 14);
+        Tween.Complete(VisualRoot);
+        VisualRoot.PunchAngle(ShakeAngle, RingTime, vibrato: 14);
         AudioManager.Instance.PlayAt(Sound, Object.Position);
     }
 
     [Template("Prefabs/LevelObjects/AlarmClock")]
     static SceneObject Build()
     {
-        var clock = new AlarmClock { Body = new("clock") { LevelParts.CreatePicture("Props/school#alarm", -65) }, Sound = LevelParts.GetEffectSound("AlarmClock") };
-        return new("AlarmClock") { clock, clock.Body };
+        var clock = new AlarmClock { VisualRoot = new("clock") { LevelParts.CreatePicture("Props/school#alarm", -65) }, Sound = LevelParts.GetEffectSound("AlarmClock") };
+        return new("AlarmClock") { clock, clock.VisualRoot };
     }
 }

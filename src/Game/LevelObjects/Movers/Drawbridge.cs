@@ -75,7 +75,7 @@ public class Drawbridge : Component, IStuckExemption
         (Hinge.Anchor, Hinge.OtherAnchor) = (pivot, Object.ToWorld(pivot));
         Hinge.Limits = new(minAngle, RaisedAngle);
         RampCollider.Enabled = pivot == TipPivot;
-        DeckCollider.Surface = pivot == TipPivot ? LevelParts.Slippery : new();
+        DeckCollider.Surface = pivot == TipPivot ? LevelParts.SlipperySurface : new();
     }
 
     void UpdateWinchSound()
@@ -94,7 +94,7 @@ public class Drawbridge : Component, IStuckExemption
         {
             Hinge = new() { Limits = new(LoweredAngle, RaisedAngle) }, Sound = LevelParts.CreateSound("Audio/Level#winch"),
             DeckCollider = new(Shape.Box(Length, Thickness, new(Length / 2, -Thickness / 2))),
-            RampCollider = new(Shape.Box(RampLength, RampThickness, new(-RampLength / 2, RampThickness / 2 + 0.02f))) { Enabled = false, Surface = LevelParts.Slippery },
+            RampCollider = new(Shape.Box(RampLength, RampThickness, new(-RampLength / 2, RampThickness / 2 + 0.02f))) { Enabled = false, Surface = LevelParts.SlipperySurface },
             Chain = new() { Points = [new(ChainAttachment, 0), WinchPosition], Width = 0.18f, Texture = Assets.Get<Texture>("Ropes/lines#chain"), Order = -59 },
         };
         bridge.Sound.Loop = true;

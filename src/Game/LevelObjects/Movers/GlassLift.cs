@@ -32,7 +32,7 @@ public class GlassLift : Component
     protected override void OnStarted()
     {
         _startPosition = Object.Position;
-        _doors = [.. Floors.Select(floorHeight => Scenes.Active.Add(Door(new(_startPosition.X + HalfWidth + DoorGap, floorHeight + Height))))];
+        _doors = [.. Floors.Select(floorHeight => Scenes.Active.Add(BuildDoor(new(_startPosition.X + HalfWidth + DoorGap, floorHeight + Height))))];
         this.Listen<OnInGameRestartEvent>(_ => Reset());
     }
 
@@ -71,7 +71,7 @@ public class GlassLift : Component
     }
 
     /// <summary>Creates a door that opens upwards. The origin is the middle of its top edge.</summary>
-    static SceneObject Door(Vector2 position) => new("lift door", position, layer: "ground") { new Collider(Shape.Box(0.1f, Height, new(0, -Height / 2))), LevelParts.CreatePicture("Props/tower#door", 91) };
+    static SceneObject BuildDoor(Vector2 position) => new("lift door", position, layer: "ground") { new Collider(Shape.Box(0.1f, Height, new(0, -Height / 2))), LevelParts.CreatePicture("Props/tower#door", 91) };
 
     [Template("Prefabs/LevelObjects/GlassLift")]
     static SceneObject Build()
@@ -80,8 +80,8 @@ public class GlassLift : Component
         lift.HumSound.Loop = true;
         return new("GlassLift")
         {
-            lift, lift.Cabin, lift.BellSound, lift.HumSound, new Passenger(),
-            new Collider(Shape.Box(2 * HalfWidth + 0.42f, 0.3f, new(0, -0.15f))) { Surface = LevelParts.Grippy },
+            lift, lift.Cabin, lift.BellSound, lift.HumSound, new LiftPassenger(),
+            new Collider(Shape.Box(2 * HalfWidth + 0.42f, 0.3f, new(0, -0.15f))) { Surface = LevelParts.GrippySurface },
             new Collider(Shape.Box(2 * HalfWidth + 0.2f, 0.2f, new(0, Height + 0.1f))),
             new Collider(Shape.Box(0.2f, Height, new(-HalfWidth, Height / 2))),
             new SceneObject("gate", position: new(HalfWidth, 0), layer: "projectile") { new Collider(Shape.Box(0.1f, Height, new(0, Height / 2))), LevelParts.CreatePicture("Props/tower#gate", 91) },

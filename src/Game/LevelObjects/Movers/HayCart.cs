@@ -51,13 +51,13 @@ public class HayCart : Component, ITriggerListener
         var cart = new HayCart
         {
             Platform = new() { localWaypoints = [default, new(12, 0)], speed = 5, easeAmount = 1, moveEnabled = false, rb = new() { Kinematic = true } },
-            Wheels = [Wheel(-1), Wheel(1)],
+            Wheels = [BuildWheel(-1), BuildWheel(1)],
             RollingSound = new() { Source = LevelParts.CreateSound("Audio/Vehicles#wheels-small"), TopSpeed = 9 },
         };
         return new("HayCart")
         {
             cart, cart.Platform, cart.Platform.rb, cart.RollingSound, cart.RollingSound.Source, new RestartableBody(), new CollisionImpulseMod { Modifier = 0.05f }, LevelParts.CreatePicture("Props/hay-cart#cart", -60),
-            new Collider(Shape.Box(3.2f, 0.2f, new(0, 1))) { Surface = LevelParts.Grippy }, CreateWall(-1), CreateWall(1),
+            new Collider(Shape.Box(3.2f, 0.2f, new(0, 1))) { Surface = LevelParts.GrippySurface }, CreateWall(-1), CreateWall(1),
             new SceneObject("trigger", layer: "zone") { new Collider(Shape.Box(2.8f, 0.8f, new(0, 1.4f))) { IsTrigger = true } },   // high enough to detect a figure lying across the side of the cart
             new SceneObject("hay") { LevelParts.CreatePicture("Props/hay-cart#hay", 62) }, cart.Wheels[0], cart.Wheels[1],
         };
@@ -65,5 +65,5 @@ public class HayCart : Component, ITriggerListener
 
     static Collider CreateWall(int side) => new(Shape.Box(0.14f, 0.9f, new(side * 1.68f, 1.15f), -side * WallTilt));
 
-    static SceneObject Wheel(float x) => new("wheel", position: new(x, WheelRadius)) { LevelParts.CreatePicture("Props/hay-cart#wheel", 63) };
+    static SceneObject BuildWheel(float x) => new("wheel", position: new(x, WheelRadius)) { LevelParts.CreatePicture("Props/hay-cart#wheel", 63) };
 }

@@ -84,10 +84,10 @@ public class MovingPlatform : Component
     [Template("Prefabs/LevelObjects/MovingPlatform")]
     static SceneObject Build()
     {
-        var platform = new MovingPlatform { localWaypoints = [default, new(8, 0)], speed = 3, easeAmount = 1, loop = true, rb = new() { Kinematic = true }, Ends = [End("left end", -1.84f), End("right end", 1.84f)] };
+        var platform = new MovingPlatform { localWaypoints = [default, new(8, 0)], speed = 3, easeAmount = 1, loop = true, rb = new() { Kinematic = true }, Ends = [BuildEnd("left end", -1.84f), BuildEnd("right end", 1.84f)] };
         return new("MovingPlatform")
         {
-            platform, platform.rb, new RestartableBody(), LevelParts.CreatePicture("Movers/movers#platform", -40), new Collider(Shape.Box(4, 0.5f)) { Surface = LevelParts.Grippy }, platform.Ends[0], platform.Ends[1],
+            platform, platform.rb, new RestartableBody(), LevelParts.CreatePicture("Movers/movers#platform", -40), new Collider(Shape.Box(4, 0.5f)) { Surface = LevelParts.GrippySurface }, platform.Ends[0], platform.Ends[1],
         };
     }
 
@@ -98,12 +98,12 @@ public class MovingPlatform : Component
         var lift = new MovingPlatform { localWaypoints = [default, new(8, 6)], speed = 5, loop = true, rb = new() { Kinematic = true } };
         return new("Lift")
         {
-            lift, lift.rb, new RestartableBody(), LevelParts.CreatePicture("Movers/movers#lift", -40), new Collider(Shape.Box(2.2f, 0.4f, new(0, -1.7f))) { Surface = LevelParts.Grippy },
+            lift, lift.rb, new RestartableBody(), LevelParts.CreatePicture("Movers/movers#lift", -40), new Collider(Shape.Box(2.2f, 0.4f, new(0, -1.7f))) { Surface = LevelParts.GrippySurface },
             new SceneObject("bar", position: new(0, -2.62f), layer: "grabable") { new GrabEventSender { isPlayerOnly = true }, new Collider(Shape.Box(1.28f, 0.24f)) { IsTrigger = true } },
         };
     }
 
-    static SceneObject End(string name, float x) => new(name, position: new(x, 0), flipped: x > 0, layer: "grabable")
+    static SceneObject BuildEnd(string name, float x) => new(name, position: new(x, 0), flipped: x > 0, layer: "grabable")
     {
         LevelParts.CreatePicture("Movers/movers#platform-end", -39), new Collider(Shape.Box(0.32f, 0.5f)) { IsTrigger = true },
     };

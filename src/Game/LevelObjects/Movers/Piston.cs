@@ -106,7 +106,7 @@ public class Piston : Component
     static SceneObject Build()
     {
         const float width = 1.3f, height = 0.7f, thickness = 0.22f;
-        var touch = new ColliderEventSender { collisionMask = Layers.Set("stickman", "stickman-enemy") };
+        var touch = new ColliderEventSender { collisionMask = Layers.CreateSet("stickman", "stickman-enemy") };
         var piston = new Piston
         {
             pistonHead = new() { Mass = 5 }, pistonBase = new() { Kinematic = true }, pistonRodT = new("rod", angle: 90), Sound = LevelParts.GetLevelSound("Piston"),

@@ -68,7 +68,7 @@ public class Ressort : Component
             new Collider(Shape.Solid([new(-0.5f, 0), new(-0.48f, 0.11f), new(-0.2f, 0.52f), new(-0.1f, 0.58f), new(0.1f, 0.58f), new(0.2f, 0.52f), new(0.48f, 0.11f), new(0.5f, 0)])),
             new SceneObject("platform", position: new(0, height))
             {
-                platform, ressort.platformJoint, new RestartableBody(), new RessortPlatform { ressortRoot = ressort, Body = platform, playerMask = Layers.Set("stickman") },
+                platform, ressort.platformJoint, new RestartableBody(), new RessortPlatform { ressortRoot = ressort, Body = platform, playerMask = Layers.CreateSet("stickman") },
                 new Collider(Shape.Box(arm + 0.1f, thickness, new(0.1f - arm / 2, 0))), LevelParts.CreatePicture("Movers/movers#catapult-arm", -40),
             },
         };

@@ -27,8 +27,8 @@ public class Ropeway : Component
     {
         Vector2[] path = BuildCablePath();
         Object.Add(new LineVisual { Points = path, Closed = true, Width = 0.1f, Color = Color.Parse("#525A8C"), Order = Order });
-        Object.Add(Wheel(default));
-        Object.Add(Wheel(Top));
+        Object.Add(BuildWheel(default));
+        Object.Add(BuildWheel(Top));
         float length = 0;
         for (int i = 0; i < path.Length; i++)
             length += Vector2.Distance(path[i], path[(i + 1) % path.Length]);
@@ -89,7 +89,7 @@ public class Ropeway : Component
         return lift;
     }
 
-    SceneObject Wheel(Vector2 position) => new("wheel", position)
+    SceneObject BuildWheel(Vector2 position) => new("wheel", position)
     {
         new Rotate { _speed = float.RadiansToDegrees(Speed / WheelRadius) }, LevelParts.CreatePicture("Props/ropeway#wheel", Order + 1),
     };

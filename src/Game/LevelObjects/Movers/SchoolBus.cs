@@ -79,16 +79,16 @@ public class SchoolBus : Component, IContactListener
     {
         var bus = new SchoolBus
         {
-            Body = new() { Kinematic = true }, Wheels = [Wheel(-2.1f), Wheel(2.1f)], HornSound = GetLevelSound("Honk"),
+            Body = new() { Kinematic = true }, Wheels = [BuildWheel(-2.1f), BuildWheel(2.1f)], HornSound = GetLevelSound("Honk"),
             Engine = new() { Source = CreateSound("Audio/Vehicles#engine-big"), TopSpeed = 25 },
         };
         return new("SchoolBus")
         {
             bus, bus.Body, bus.Engine, bus.Engine.Source, new CollisionImpulseMod { Modifier = 0.05f }, CreatePicture("Props/school#bus", -74),
-            new Collider(Shape.Box(7, 0.3f, new(0, RoofHeight - 0.4f))) { Surface = Grippy },
+            new Collider(Shape.Box(7, 0.3f, new(0, RoofHeight - 0.4f))) { Surface = GrippySurface },
             new SceneObject("satchels", position: new(0, RoofHeight - 0.3f)) { CreatePicture("Props/school#satchels", -73) }, bus.Wheels[0], bus.Wheels[1],
         };
     }
 
-    static SceneObject Wheel(float x) => new("wheel", position: new(x, WheelRadius)) { CreatePicture("Props/school#wheel", -73) };
+    static SceneObject BuildWheel(float x) => new("wheel", position: new(x, WheelRadius)) { CreatePicture("Props/school#wheel", -73) };
 }

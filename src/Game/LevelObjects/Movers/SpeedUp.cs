@@ -55,7 +55,7 @@ public class SpeedUp : Component, ITriggerListener
         var pad = new SpeedUp
         {
             arrows = [.. Enumerable.Range(0, 4).Select(static _ => LevelParts.CreatePicture("Movers/speed-up#arrow", -43))], arrowColor1 = Color.White with { A = 0.35f }, arrowColor2 = Palette.Sun,
-            forceMask = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "projectile"), Sound = LevelParts.GetEffectSound("SpeedPad"),
+            forceMask = Layers.CreateSet("Default", "grabable", "stickman", "stickman-enemy", "projectile"), Sound = LevelParts.GetEffectSound("SpeedPad"),
         };
         var root = new SceneObject("SpeedUp", layer: "zone") { pad, new Collider(Shape.Box(length, height, new(0, height / 2))) { IsTrigger = true }, LevelParts.CreatePicture("Movers/speed-up#pad", -44) };
         foreach ((int i, SpriteVisual arrow) in pad.arrows.Index())

@@ -50,7 +50,7 @@ public class Frog : Component
             AudioManager.Instance.PlayAt(BurpSound, Object.Position);
             SpitParticles.Play();
         }
-        _mouthOpening = Smooth.Damp(ref _mouthVelocity, _mouthOpening, _isMouthShut ? 0 : 1, BiteTime, Clock.Delta);
+        _mouthOpening = DampedSpring.MoveTowards(ref _mouthVelocity, _mouthOpening, _isMouthShut ? 0 : 1, BiteTime, Clock.Delta);
         _swellVelocity += (SkinStiffness * ((_isFull ? 1 : 0) - _swell) - SkinDamping * _swellVelocity) * Clock.Delta;
         _swell += _swellVelocity * Clock.Delta;
         UpdatePose();
@@ -72,9 +72,9 @@ public class Frog : Component
         Body.Scale = Vector2.One + _swell * SwellScale;
     }
 
-    void UpdateMeal(StageController tongue)
+    void UpdateMeal(StageController stage)
     {
-        if (tongue.Stick is not { } player || Meal is not { Object.Active: true } meal)
+        if (stage.Stick is not { } player || Meal is not { Object.Active: true } meal)
             _mealTimer = 0;
         else if (_mealTimer < MealDelay && (_mealTimer += Clock.Delta) >= MealDelay)
             SpitOutMeal(meal, player.GetCurrentRootT());

@@ -16,7 +16,7 @@ public class Guests : Component, ITriggerListener
 
     static readonly Vector2 DuckScale = new(1.2f, 0.5f);
 
-    public SceneObject[] All = [];   // the guests, from left to right
+    public SceneObject[] Members = [];   // the guests, from left to right
     public AudioInfoSO CheerSound;
 
     double _nextCheerTime, _nextDuckTime;
@@ -26,7 +26,7 @@ public class Guests : Component, ITriggerListener
         if (Clock.Now < _nextDuckTime || other.GetInParents<SController>() is not { IsPlayer: true })
             return;
         _nextDuckTime = Clock.Now + DuckDuration + 1;
-        foreach ((int i, SceneObject guest) in All.Index())
+        foreach ((int i, SceneObject guest) in Members.Index())
             guest.TweenScale(DuckScale, DuckDownTime).With(Ease.OutQuad).Then(() => guest.TweenScale(Vector2.One, DuckDownTime * 3).Delay(DuckDuration + i * GuestDelay).With(Ease.OutBack));
     }
 
@@ -38,7 +38,7 @@ public class Guests : Component, ITriggerListener
             return;
         _nextCheerTime = Clock.Now + CheerCooldown;
         AudioManager.Instance.Play(CheerSound, new() { Position = Object.Position, IsSpatial = true, CooldownTime = HopTime });   // the cooldown plays the sound only once if several groups cheer together
-        foreach ((int i, SceneObject guest) in All.Index())
+        foreach ((int i, SceneObject guest) in Members.Index())
         {
             Vector2 startPosition = guest.LocalPosition;
             Tween.Value(guest, -1, 1, HopTime, t => guest.LocalPosition = startPosition + new Vector2(0, (1 - t * t) * HopHeight)).With(Ease.Linear).Delay(i * GuestDelay).Repeat(HopCount);
@@ -59,11 +59,11 @@ public class Guests : Component, ITriggerListener
     {
         var guests = new Guests
         {
-            All = [.. names.Select(static (name, i) => new SceneObject(name, position: new((i - 1) * Spacing, 0)) { LevelParts.CreatePicture("Props/party#" + name, -66) })],
+            Members = [.. names.Select(static (name, i) => new SceneObject(name, position: new((i - 1) * Spacing, 0)) { LevelParts.CreatePicture("Props/party#" + name, -66) })],
             CheerSound = LevelParts.GetEffectSound("Crowd"),
         };
         var party = new SceneObject("Guests", layer: "zone") { guests, new Collider(Shape.Box(Spacing * 4, 2.4f, new(0, 3.6f))) { IsTrigger = true } };
-        foreach (SceneObject guest in guests.All)
+        foreach (SceneObject guest in guests.Members)
             party.Add(guest);
         return party;
     }

@@ -19,8 +19,8 @@ public class HeadTracker : Component
         SeesPlayer = playerOffset.Length() < SightRange;
         Vector2 direction = SeesPlayer ? playerOffset : Vector2.UnitX;
         float tilt = Math.Clamp(Geometry.AngleOf(direction with { X = Math.Abs(direction.X) }), MinTilt, MaxTilt);
-        _side = Smooth.Damp(ref _sideVelocity, _side, direction.X < 0 ? -1 : 1, TurnTime, Clock.Delta);
-        _tilt = Smooth.Damp(ref _tiltVelocity, _tilt, tilt, TurnTime, Clock.Delta);
+        _side = DampedSpring.MoveTowards(ref _sideVelocity, _side, direction.X < 0 ? -1 : 1, TurnTime, Clock.Delta);
+        _tilt = DampedSpring.MoveTowards(ref _tiltVelocity, _tilt, tilt, TurnTime, Clock.Delta);
         (Head.Scale, Head.LocalAngle) = (new(_side, 1), _side * _tilt);
     }
 }

@@ -13,10 +13,10 @@ public class Jaws : Component
     public Vector2 BiteScale;   // how far chewing squeezes the mouth, as a fraction of its size
     public AudioInfoSO SwallowSound = LevelParts.GetLevelSound("Gulp"), SpitSound = LevelParts.GetLevelSound("Burp");
 
-    public void Swallow() => Bite(isOpen: false, SwallowSound);
-    public void Spit() => Bite(isOpen: true, SpitSound);
+    public void Swallow() => SetOpen(isOpen: false, SwallowSound);
+    public void Spit() => SetOpen(isOpen: true, SpitSound);
 
-    void Bite(bool isOpen, AudioInfoSO sound)
+    void SetOpen(bool isOpen, AudioInfoSO sound)
     {
         (Open.Enabled, Closed.Enabled) = (isOpen, !isOpen);
         Tween.Complete(Object);

@@ -36,7 +36,7 @@ static class OnlookerTemplates
     static SceneObject BuildPupils()
     {
         SceneObject girl = BuildPupil("girl", x: -0.7f), boy = BuildPupil("boy", x: 0.7f);
-        return new("Pupils") { new Guests { All = [girl, boy], CheerSound = LevelParts.GetEffectSound("Crowd") }, girl, boy, LevelParts.CreatePicture("Props/school#sill", -66) };
+        return new("Pupils") { new Guests { Members = [girl, boy], CheerSound = LevelParts.GetEffectSound("Crowd") }, girl, boy, LevelParts.CreatePicture("Props/school#sill", -66) };
     }
 
     static SceneObject BuildPupil(string name, float x)

@@ -24,7 +24,7 @@ public class PondFrog : Component
             return;
         Vector2 playerOffset = player.GetCurrentRootT().Position - _homePosition;
         bool isAbove = Math.Abs(playerOffset.X) < Reach;
-        Object.Position = Object.Position with { X = Smooth.Damp(ref _velocity, Object.Position.X, _homePosition.X + (isAbove ? playerOffset.X : 0), FollowTime, Clock.Delta) };
+        Object.Position = Object.Position with { X = DampedSpring.MoveTowards(ref _velocity, Object.Position.X, _homePosition.X + (isAbove ? playerOffset.X : 0), FollowTime, Clock.Delta) };
         if (isAbove && playerOffset.Y < BiteHeight && player.physicsController.GetRootVelocity().Y < 0)
             _swallowRoutine = Run(Swallow(player));
     }

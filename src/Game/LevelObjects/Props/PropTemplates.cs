@@ -20,20 +20,20 @@ static class PropTemplates
 
     /// <summary>Creates an empty prop, which players choose to clear a spawn point.</summary>
     [Template("Prefabs/Props/Empty")]
-    static SceneObject Empty() => new("Empty") { new Prop() };
+    static SceneObject BuildEmpty() => new("Empty") { new Prop() };
 
     /// <summary>Creates a circular saw on a stand.</summary>
     [Template("Prefabs/Props/CircularSaw")]
-    static SceneObject CircularSaw()
+    static SceneObject BuildCircularSaw()
     {
         const float axleHeight = 0.78f;
-        SceneObject saw = Prop("CircularSaw", -axleHeight);
+        SceneObject saw = BuildProp("CircularSaw", -axleHeight);
         saw.Add(new SceneObject("stand", position: new(0, -axleHeight)) { CreatePicture("Props/saw-stand", -39), new Collider(Shape.Box(1, 0.26f, new(0, 0.13f))) });
         return saw;
     }
 
     [AtStart]
-    static void Begin()
+    static void RegisterTemplates()
     {
         Add(PropType.WoodenBox, "Box", baseHeight: -0.5f);
         Add(PropType.ExplosiveBarrel, "ExplosiveBarrel", baseHeight: -0.6f);
@@ -48,11 +48,11 @@ static class PropTemplates
             Add(type, $"{type}");
     }
 
-    static void Add(PropType type, string levelObject, float baseHeight = 0) => Templates.Add($"Prefabs/Props/{type}", () => Prop(levelObject, baseHeight));
+    static void Add(PropType type, string levelObject, float baseHeight = 0) => Templates.Add($"Prefabs/Props/{type}", () => BuildProp(levelObject, baseHeight));
 
     /// <summary>Creates a prop from a level object, and makes it an obstacle for running figures.</summary>
     /// <param name="baseHeight">The height of the object's lowest point, relative to its origin.</param>
-    static SceneObject Prop(string levelObject, float baseHeight)
+    static SceneObject BuildProp(string levelObject, float baseHeight)
     {
         SceneObject item = Assets.Get<Template>("Prefabs/LevelObjects/" + levelObject)!.Build();
         item.Add(new Prop { SpawnAnchor = new(0, baseHeight) });

@@ -20,7 +20,7 @@ public class MSpline : Component
         UnregisterPoints();
         _points = new MPoint[Math.Max(MinPoints, (int)MathF.Round(Spline.GetLength() * Density))];
         for (int i = 0; i < _points.Length; i++)
-            MPhysics.RegisterBody(_points[i] = new(Spline.GetPoint(i / (_points.Length - 1f)), Layers.Number("rails"), "") { Parent = Object });
+            MPhysics.RegisterBody(_points[i] = new(Spline.GetPoint(i / (_points.Length - 1f)), Layers.GetNumber("rails"), "") { Parent = Object });
     }
 
     public void UnregisterPoints()

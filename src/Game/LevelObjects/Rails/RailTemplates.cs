@@ -40,7 +40,7 @@ static class RailTemplates
         };
         foreach (float x in new[] { -axleOffset, axleOffset })
         {
-            root.Add(new Collider(Shape.Circle(wheelRadius, new(x, wheelRadius - height))) { Surface = Icy });
+            root.Add(new Collider(Shape.Circle(wheelRadius, new(x, wheelRadius - height))) { Surface = IcySurface });
             cart.Wheels.Add(new("wheel", position: new(x, wheelRadius - height)) { CreatePicture(Sheet + "minecart-wheel", 81) });
             root.Add(cart.Wheels[^1]);
         }

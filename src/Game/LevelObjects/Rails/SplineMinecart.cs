@@ -17,7 +17,7 @@ public class SplineMinecart : Component
     readonly MRaycastHit[] _hits = new MRaycastHit[4];
 
     public Body Rb;
-    public LayerSet RailsMask = Layers.Set("rails");
+    public LayerSet RailsMask = Layers.CreateSet("rails");
     public float RailsDetectionDistance = 0.3f,   // metres below the cart's centre to search for rails
         RailsDetectionRadius = 0.4f;   // metres
 

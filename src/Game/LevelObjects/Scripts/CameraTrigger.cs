@@ -23,7 +23,7 @@ public class CameraTrigger : Component, ITriggerListener
 
     public void TriggerStays(Collider own, Collider other)
     {
-        if (_currentPlayer != null || SPlayer.Of(other) is not { controller.State.Value: not SCState.shoot_mode } player || !CanActivate)
+        if (_currentPlayer != null || SPlayer.FromHip(other) is not { controller.State.Value: not SCState.shoot_mode } player || !CanActivate)
             return;   // players who are aiming need to see their figure and their target
         _currentPlayer = player;
         Stop();
@@ -32,7 +32,7 @@ public class CameraTrigger : Component, ITriggerListener
 
     public void TriggerExited(Collider own, Collider other)
     {
-        if (!Enabled || _currentPlayer == null || SPlayer.Of(other) != _currentPlayer)
+        if (!Enabled || _currentPlayer == null || SPlayer.FromHip(other) != _currentPlayer)
             return;
         _currentPlayer = null;
         _activeView?.isOver = true;

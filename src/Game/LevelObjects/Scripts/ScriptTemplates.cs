@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Scripts;
 static class ScriptTemplates
 {
     [AtStart]
-    static void Begin()
+    static void RegisterTemplates()
     {
         Add<Level07Helper>();
         Add<SniperSweep>();

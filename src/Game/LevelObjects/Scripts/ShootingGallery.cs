@@ -95,7 +95,7 @@ public class ShootingGallery : LevelHelper
     {
         _discoveryTime = null;
         Chain!.ReturnToStart();
-        (Chain.Speed, Chain.Star) = (NormalChainSpeed, null);
+        (Chain.Speed, Chain.LookTarget) = (NormalChainSpeed, null);
     }
 
     void DiscoverPlayer()
@@ -105,7 +105,7 @@ public class ShootingGallery : LevelHelper
         _discoveryTime = Clock.UnpausedNow;
         OnPlayerNoticed.Invoke();
         Chain.Halt(FreezeTime);
-        (Chain.Speed, Chain.Star) = (FastChainSpeed, PlayerSpine);
+        (Chain.Speed, Chain.LookTarget) = (FastChainSpeed, PlayerSpine);
         if (Gunmen.Find(IsAlive) is { } witness)
             Say(witness, "Line.Gallery.0");
     }
@@ -127,13 +127,13 @@ public class ShootingGallery : LevelHelper
     {
         if (gunman is not { currentWeapon: { IsHeld: true } weapon, controller.isStunned: false })
             return;
-        Vector2 eye = gunman.controller.GetLimb("spine2").GetTransform().Position;
+        Vector2 chestPosition = gunman.controller.GetLimb("spine2").GetTransform().Position;
         int side = SUtils.ToInt(gunman.controller.Orientation);
         SceneObject? target = Chain!.Ducks.Where(duck => !duck.IsDown && !duck.IsMounted && Chain.IsVisible(duck)).Select(static duck => duck.MainRb.Object)
-            .Where(duck => (duck.Position.X - eye.X) * side > 0 && Vector2.Distance(duck.Position, eye) > MinTargetDistance).MinBy(duck => Vector2.Distance(duck.Position, eye));
+            .Where(duck => (duck.Position.X - chestPosition.X) * side > 0 && Vector2.Distance(duck.Position, chestPosition) > MinTargetDistance).MinBy(duck => Vector2.Distance(duck.Position, chestPosition));
         if (target == null)
             return;
-        float angle = Geometry.AngleOf(target.ToWorld(new(0, 0.5f)) - eye);
+        float angle = Geometry.AngleOf(target.ToWorld(new(0, 0.5f)) - chestPosition);
         gunman.noTrackAimAngle = side < 0 ? 180 - angle : angle;
         if (!Chain.IsMoving || Clock.UnpausedNow < _discoveryTime + FreezeTime || MathF.Abs(Geometry.NormalizeAngle(angle - Geometry.AngleOf(weapon.shootPoint.Right))) > MaxAimError || Clock.Now < _nextShotTimes.GetValueOrDefault(gunman))
             return;

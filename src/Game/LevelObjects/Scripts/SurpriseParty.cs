@@ -59,7 +59,7 @@ public class SurpriseParty : LevelHelper
         Guests.ForEach(static guest => guest.GetInChildren<Headgear>()?.Jump());
         foreach (SEnemy guest in Guests)
         {
-            (guest.weapons.attackRadius, guest.weapons.Warning) = (SightRange, _partyRoutine == null ? LaterShotDelay : FirstShotDelay);
+            (guest.weapons.attackRadius, guest.weapons.WarningTime) = (SightRange, _partyRoutine == null ? LaterShotDelay : FirstShotDelay);
             guest.controller.life.isInvulnerable = false;
             if (_partyRoutine != null && guest.weapons.currentWeapon is { } weapon)
                 (weapon.spreadAngle, weapon.shootDelay) = (SpreadAngle, weapon.shootDelay * ShootDelayFactor);

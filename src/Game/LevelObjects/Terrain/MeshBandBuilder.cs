@@ -10,7 +10,7 @@ sealed class MeshBandBuilder(Func<Vector2, Vector2> transform)
 
     public void BeginBand() => _hasPreviousColumn = false;
 
-    public void Add(Vector2 high, Vector2 low, Vector2 uvHigh, Vector2 uvLow)
+    public void AddColumn(Vector2 high, Vector2 low, Vector2 uvHigh, Vector2 uvLow)
     {
         int firstVertex = _vertices.Count;
         _vertices.Add(new(transform(high), Color.White.Packed, uvHigh));

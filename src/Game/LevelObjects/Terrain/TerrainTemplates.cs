@@ -6,17 +6,17 @@ namespace Mirevale.LevelObjects.Terrain;
 static class TerrainTemplates
 {
     [AtStart]
-    static void Begin()
+    static void RegisterTemplates()
     {
         foreach (string world in Enum.GetNames<WorldType>())
         {
             string sheet = $"Worlds/terrain-{world.ToLowerInvariant()}";
-            Templates.Add($"Prefabs/Terrain/{world}", () => Ground(sheet));
+            Templates.Add($"Prefabs/Terrain/{world}", () => BuildGround(sheet));
             Templates.Add($"Prefabs/Terrain/{world}/Lake", () => new("Lake") { new Lake { Tint = Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!.Water } });
         }
     }
 
-    internal static SceneObject Ground(string sheet)
+    internal static SceneObject BuildGround(string sheet)
     {
         var collider = new Collider(Shape.Box(1, 1));
         return new("Terrain", layer: "ground")

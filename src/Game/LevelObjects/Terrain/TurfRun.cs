@@ -121,7 +121,7 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
         float before = GetThickness(left), after = GetThickness(right);
         float high = GetSlope(left) > GetSlope(right) ? MathF.Min(before, after) : MathF.Max(before, after);
         Vector2 ground = GetGroundPoint(x);
-        bands.Add(ground + new Vector2(0, TopHeight * high), ground - new Vector2(0, BottomDepth * (before + after) / 2), uvHigh, uvLow);
+        bands.AddColumn(ground + new Vector2(0, TopHeight * high), ground - new Vector2(0, BottomDepth * (before + after) / 2), uvHigh, uvLow);
     }
 
     IEnumerable<float> GetColumns(float from, float to) => points[1..^1]

@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Triggers;
 static class TriggerTemplates
 {
     [AtStart]
-    static void Begin()
+    static void RegisterTemplates()
     {
         Add<TriggerAction>();
         Add<TriggerSequence>();

@@ -9,7 +9,7 @@ public partial class Turret : Component, IDamagable
         SweepFrequency = 1.5f,   // radians per second
         MaxSweepSpeed = 50;   // degrees per second
 
-    static LayerSet FigureLayers => Layers.Set("stickman", "stickman-enemy");
+    static LayerSet FigureLayers => Layers.CreateSet("stickman", "stickman-enemy");
 
     public bool IsFriendly;   // fights on the player's side
     public TurretSkinType Skin;

@@ -31,7 +31,7 @@ public class TurretSearchlight : Component
 
     protected override void OnLateFrame()
     {
-        _angle = Smooth.Damp(ref _angleVelocity, _angle, HasTarget ? 0 : SearchAngle, CloseTime, Clock.Delta);
+        _angle = DampedSpring.MoveTowards(ref _angleVelocity, _angle, HasTarget ? 0 : SearchAngle, CloseTime, Clock.Delta);
         UpdateLightCone();
         Beam.Show(HasTarget);
         if (HasTarget)

@@ -67,7 +67,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
         SagJoint.Drive = new(limbs.Sum(static bodyLimb => bodyLimb.rb.Mass) * Physics.Gravity.Length() / pulledRopeHeight, LoadedDamping);
         stick.physicsController.ziplineJoint = j = limb.t.Add(new SlideJoint
         {
-            OtherBody = zipline_rb, OtherAnchor = default, Anchor = limb.t.ToLocal(hand), Axis = Geometry.AngleOf(Direction), TurnsFreely = true,
+            OtherBody = zipline_rb, OtherAnchor = default, Anchor = limb.t.ToLocal(hand), Axis = Geometry.AngleOf(Direction), RotatesFreely = true,
             Min = 0, Max = GetZiplineLength(), Drive = new(useDrive ? driveForce : 0, ropeDamper), Target = targetDriveDst,
         });
         AudioManager.Instance.PlayAt(attachAudioInfo, hand);

@@ -9,7 +9,7 @@ static class ZiplineTemplates
 
     /// <summary>Creates a zipline, 24 metres long. The origin is the foot of the first pole, and levels can move the second one.</summary>
     [Template("Prefabs/LevelObjects/Zipline")]
-    static SceneObject Zipline()
+    static SceneObject BuildZipline()
     {
         PoleInfo start = CreatePole("start", default), end = CreatePole("end", new(24, 0));
         var zipline = new NewZipline
@@ -17,7 +17,7 @@ static class ZiplineTemplates
             useDrive = true, driveSpeed = 10, ropeDamper = 10, poles = [start, end],
             trigger_collider = new(Shape.Box(1, 1)) { IsTrigger = true },
             zipline_rb = new() { HasGravity = false, FreezeTurn = true }, SagJoint = new() { Anchor = default },
-            line_rend = Line(3), attachAudioInfo = GetCatchSound(), WhirrSound = CreateWhirr(),
+            line_rend = CreateLine(3), attachAudioInfo = GetCatchSound(), WhirrSound = CreateWhirr(),
         };
         return new("Zipline", layer: "zone")
         {
@@ -35,7 +35,7 @@ static class ZiplineTemplates
             Posts = [new(0, 6), new(8, 5.3f), new(16, 4.6f), new(24, 3.9f), new(32, 3.2f)], Post = Assets.Get<Template>(Post)!,
             ziplineWalker = new() { Mass = 2, FreezeTurn = true }, walker = new() { Anchor = default }, ziplineGrab = new() { Mass = 0.5f, Inertia = 1 },
             Trolley = new("trolley") { CreatePicture("Ropes/ropes#trolley", LineOrder + 2) },
-            Line = Line(0), GrabSound = GetCatchSound(), WhirrSound = CreateWhirr(),
+            Line = CreateLine(0), GrabSound = GetCatchSound(), WhirrSound = CreateWhirr(),
         };
         return new("PostLine")
         {
@@ -65,7 +65,7 @@ static class ZiplineTemplates
         return pole;
     }
 
-    static LineVisual Line(int pointCount) => new() { Points = new Vector2[pointCount], InWorldSpace = true, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Width = 0.18f, Order = LineOrder };
+    static LineVisual CreateLine(int pointCount) => new() { Points = new Vector2[pointCount], InWorldSpace = true, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Width = 0.18f, Order = LineOrder };
 
     static AudioInfoSO GetCatchSound() => AudioInfoSO.Get("Ropes/ZiplineCatch");
 

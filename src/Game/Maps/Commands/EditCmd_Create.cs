@@ -24,7 +24,7 @@ public class EditCmd_Create(SO_MapObjectInfo info, Vector2 position) : EditComma
     }
 
     /// <summary>Moves the object to its final position, where redoing the command recreates it.</summary>
-    public void Move(Vector2 position)
+    public void SetFinalPosition(Vector2 position)
     {
         _position = position;
         Map.GetByRef(createRef)!.SetPosition(position);

@@ -6,8 +6,8 @@ sealed class DataStorage_Meta(MetaModel value, string folderPath) : DataStorage_
     /// <summary>Falls back to the previous version if the file is damaged or missing, because the map couldn't be found again without metadata.</summary>
     public override async Task<byte[]?> ReadFile()
     {
-        byte[]? file = await base.ReadFile();
-        return IsReadable(file) ? file : await Files.Read($"{FullPath}.old") ?? file;
+        byte[]? bytes = await base.ReadFile();
+        return IsReadable(bytes) ? bytes : await Files.Read($"{FullPath}.old") ?? bytes;
     }
 
     public override void LoadFromBytes(byte[] bytes)
@@ -25,12 +25,12 @@ sealed class DataStorage_Meta(MetaModel value, string folderPath) : DataStorage_
 
     protected override Task Write(byte[] bytes) => Files.Write(FullPath, bytes, keepOld: true);
 
-    static bool IsReadable(byte[]? file)
+    static bool IsReadable(byte[]? bytes)
     {
         try
         {
-            MapFiles.Read(file ?? [], new MetaModel());
-            return file != null;
+            MapFiles.Read(bytes ?? [], new MetaModel());
+            return bytes != null;
         }
         catch (Exception)
         {

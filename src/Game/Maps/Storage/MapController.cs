@@ -6,12 +6,12 @@ public sealed class MapController : IDisposable
     public MapController(MapModel model, string folderPath)
     {
         (Model, FolderPath) = (model, folderPath);
-        Meta = Add(new DataStorage_Meta(model.Meta, folderPath) { IsRequired = true });
-        Config = Add(new DataStorage_Json<ConfigModel>(model.Config, folderPath, "Config"));
-        Content = Add(new DataStorage_NBT(model.Content, folderPath, "Content") { IsRequired = true });
-        Editor = Add(new DataStorage_NBT(model.Editor, folderPath, "Editor"));
-        Icon = Add(new DataStorage_Image(model.Icon, folderPath, "Icon"));
-        Screenshots = [.. model.ScreenshotsData.Select((data, i) => Add(new DataStorage_Image(data, folderPath, $"Screenshot_{i}")))];
+        Meta = AddStorage(new DataStorage_Meta(model.Meta, folderPath) { IsRequired = true });
+        Config = AddStorage(new DataStorage_Json<ConfigModel>(model.Config, folderPath, "Config"));
+        Content = AddStorage(new DataStorage_NBT(model.Content, folderPath, "Content") { IsRequired = true });
+        Editor = AddStorage(new DataStorage_NBT(model.Editor, folderPath, "Editor"));
+        Icon = AddStorage(new DataStorage_Image(model.Icon, folderPath, "Icon"));
+        Screenshots = [.. model.ScreenshotsData.Select((data, i) => AddStorage(new DataStorage_Image(data, folderPath, $"Screenshot_{i}")))];
     }
 
     public MapModel Model { get; }
@@ -108,7 +108,7 @@ public sealed class MapController : IDisposable
             picture.Dispose();
     }
 
-    T Add<T>(T storage) where T : DataStorageBase
+    T AddStorage<T>(T storage) where T : DataStorageBase
     {
         DataStorages.Add(storage);
         storage.IsDirty.OnChanged += (_, _) => IsDirty.Value = DataStorages.Exists(storage => storage.IsDirty.Value && storage != Editor);

@@ -69,7 +69,7 @@ public partial class MapManager
             (mapDto.IsOwnedByCurrentPlayer, mapDto.Downloads) = (true, mapDto.Downloads + 1);
         if (response is not { Type: DownloadMapResponse.Outcome.Success, PresignedURL: { } downloadUrl } || cancellation.IsCancellationRequested)
             return null;
-        WebResponse package = await Web.Send(new() { Address = downloadUrl, Seconds = null, MaxBytes = MapPackage.MaxBytes, Progress = progress, Cancel = cancellation });
+        WebResponse package = await Web.Send(new() { Address = downloadUrl, TimeoutSeconds = null, MaxBytes = MapPackage.MaxBytes, Progress = progress, Cancel = cancellation });
         if (!package.IsSuccess || cancellation.IsCancellationRequested || await TryImport(package.Bytes, mapDto.FileId) is not { } map)
             return null;
         map.Model.PublishedData = mapDto;

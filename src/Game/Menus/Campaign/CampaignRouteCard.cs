@@ -43,13 +43,13 @@ public class CampaignRouteCard : Component
     {
         var card = new CampaignRouteCard { NameText = UiKit.Heading(), RewardText = UiKit.Line(), Danger = DangerRating.Build() };
         card.Button = UiKit.EntryButton(card,
-            BuildArrow(icon),
+            CreateArrow(icon),
             new SceneObject("texts") { new Column { Spacing = 6 }, card.NameText.Object, UiKit.Row(card.Danger.Growing(), card.RewardText) }.Growing()).WithKey(key);
         return card;
     }
 
     /// <summary>Creates the arrow icon. It's yellow, like all buttons that continue the game.</summary>
-    static SceneObject BuildArrow(string icon)
+    static SceneObject CreateArrow(string icon)
     {
         Image arrow = UiKit.Icon(icon, 28);
         arrow.Color = Palette.IconColorOn(Palette.Sun);

@@ -16,12 +16,12 @@ static class CampaignRulesTemplate
         Image hearts = UiKit.CoverImage(), route = UiKit.CoverImage(), bank = UiKit.CoverImage();
         (hearts.Color, bank.Color) = (Palette.Raised, Color.Parse("#24786F"));
         route.Sprite = Assets.Get<Sprite>("Menus/campaign-fork");
-        hearts.With(UiKit.CenteredRow([.. new[] { "heart", "heart", "heart-lost" }.Select(static heart => (Element)UiKit.Picture("Menus/campaign-signs#" + heart, 84))]));
+        hearts.With(UiKit.CenteredRow([.. new[] { "heart", "heart", "heart-lost" }.Select(static heart => (UiElement)UiKit.Picture("Menus/campaign-signs#" + heart, 84))]));
         bank.With(UiKit.CenteredRow(UiKit.Picture("Menus/currency-tiers#Money-3", 140)));
-        return UiKit.Window(screen, Width, UiKit.Title("Campaign.Rules.Title"), screen.CloseButton, UiKit.ResponsiveButtonRow(BuildRule("Hearts", hearts), BuildRule("Way", route), BuildRule("Bank", bank)), UiKit.CenteredRow(closeButton));
+        return UiKit.Window(screen, Width, UiKit.Title("Campaign.Rules.Title"), screen.CloseButton, UiKit.ResponsiveButtonRow(CreateRule("Hearts", hearts), CreateRule("Way", route), CreateRule("Bank", bank)), UiKit.CenteredRow(closeButton));
     }
 
     /// <summary>Creates a rule with an image above it. All rules have a preferred width of 0, so the layout makes them equally wide.</summary>
-    static SceneObject BuildRule(string name, Image image) =>
+    static SceneObject CreateRule(string name, Image image) =>
         UiKit.Column(image.Sized(height: ImageHeight), UiKit.Heading($"Campaign.Rules.{name}.Title").Centered(), UiKit.Body($"Campaign.Rules.{name}").Centered()).Sized(width: 0);
 }

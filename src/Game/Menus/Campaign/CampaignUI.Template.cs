@@ -31,7 +31,7 @@ public partial class CampaignUI
             HeartLostSting = AudioInfoSO.Get("HeartSting"),
         };
         ui.CollectedMoneyText.Truncates = false;
-        ui.ResourcesPanel = UiKit.Corner(Anchor.TopRight, BuildCapsule(ui.Healthbar), UiKit.Counter(UiKit.Picture("Sprites/TextIcons#Money", 44), ui.CollectedMoneyText));
+        ui.ResourcesPanel = UiKit.Corner(Anchor.TopRight, CreateCapsule(ui.Healthbar), UiKit.Counter(UiKit.Picture("Sprites/TextIcons#Money", 44), ui.CollectedMoneyText));
         ui.LevelCard = new("level")
         {
             UiRect.At(Anchor.BottomLeft, new(470, 92), new(Margin)), new PortraitRect(CreateBottomRect(92, PortraitLevelCardBottom)), UiKit.PanelImage("card"),
@@ -46,10 +46,10 @@ public partial class CampaignUI
         };
         ui.ForkPanel = new("fork") { UiRect.Along(Anchor.Bottom, 140, inset: Margin), new Row { Spacing = Margin, Align = Anchor.Center } };
         foreach (CampaignRouteCard card in ui.RouteCards)
-            ui.ForkPanel.Add(((Element)card).Object);
+            ui.ForkPanel.Add(((UiElement)card).Object);
         ui.BottomPanel = new("bottom") { ui.StepPanel, ui.ForkPanel };
-        ui.FreeModePanel = new("free mode") { UiRect.At(Anchor.Bottom, new(560, 56), new(0, Margin)), BuildCapsule(UiKit.Line("Campaign.FreePlay").Centered()), ui.FreePlay };
-        _ = new SceneObject("overlay", active: false) { new Canvas { Order = CanvasOrder.Tutorial - 1 }, ui, UiKit.Corner(Anchor.TopLeft, ui.ExitButton, BuildCapsule(ui.CampaignNameText), ui.InfoButton), ui.ResourcesPanel, ui.BottomPanel, ui.FreeModePanel };
+        ui.FreeModePanel = new("free mode") { UiRect.At(Anchor.Bottom, new(560, 56), new(0, Margin)), CreateCapsule(UiKit.Line("Campaign.FreePlay").Centered()), ui.FreePlay };
+        _ = new SceneObject("overlay", active: false) { new Canvas { Order = CanvasOrder.Tutorial - 1 }, ui, UiKit.Corner(Anchor.TopLeft, ui.ExitButton, CreateCapsule(ui.CampaignNameText), ui.InfoButton), ui.ResourcesPanel, ui.BottomPanel, ui.FreeModePanel };
         return ui;
     }
 
@@ -60,5 +60,5 @@ public partial class CampaignUI
         return rect;
     }
 
-    static SceneObject BuildCapsule(Element content) => new("capsule") { UiKit.PanelImage("counter"), new Row { Padding = new(20, 0), Align = Anchor.Center }, new LayoutSize(height: 56), content.Object };
+    static SceneObject CreateCapsule(UiElement content) => new("capsule") { UiKit.PanelImage("counter"), new Row { Padding = new(20, 0), Align = Anchor.Center }, new LayoutSize(height: 56), content.Object };
 }

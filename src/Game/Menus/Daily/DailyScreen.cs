@@ -29,7 +29,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
 
     List<DailyDay> Days => Data.Config.Days;
 
-    Reward Current => Days[CurrentIndex].Reward;
+    Reward CurrentReward => Days[CurrentIndex].Reward;
 
     public override void Init()
     {
@@ -99,10 +99,10 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     void Draw()
     {
         CurrentDayText.Text = MFormat.Localize("daily.day_text", CurrentIndex + 1);
-        Gift.Stage.Active = Current is not RewardEmpty;
-        CurrentRewardDrawer.Draw(Current);
-        CurrentRewardText.Text = Current is RewardEmpty ? MFormat.Localize("Daily.Nothing") : MFormat.RewardNameText(Current, new());
-        ClaimButton.Text!.Text = Current switch
+        Gift.Stage.Active = CurrentReward is not RewardEmpty;
+        CurrentRewardDrawer.Draw(CurrentReward);
+        CurrentRewardText.Text = CurrentReward is RewardEmpty ? MFormat.Localize("Daily.Nothing") : MFormat.RewardNameText(CurrentReward, new());
+        ClaimButton.Text!.Text = CurrentReward switch
         {
             RewardCurrency currency => MFormat.Localize("Daily.TakeSum", MFormat.CurrencyStr(currency.ToCurrency())),
             RewardEmpty => MFormat.Localize("OK"),
@@ -126,7 +126,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     IEnumerator<After> OfferNextDay()
     {
         yield return After.RealSeconds(CelebrationTime);
-        if (Current is RewardLootbox && !AdManager.Inst.HasAds)
+        if (CurrentReward is RewardLootbox && !AdManager.Inst.HasAds)
         {
             Hide();   // the lootbox opens once this screen is closed
             yield break;
@@ -134,7 +134,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         CurrentIndex = (CurrentIndex + 1) % Days.Count;
         Gift.Close();
         Draw();
-        ClaimNextDayButton.EnableRootGO(Current is not RewardEmpty);
+        ClaimNextDayButton.EnableRootGO(CurrentReward is not RewardEmpty);
         CloseButton.EnableRootGO(true);
         _nextDayOfferTime = Clock.RealNow;
         DailyState = DailyScreenState.WaitToClaimNextDay;
@@ -163,7 +163,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         Game.Analytics.LogEvent("Daily_Claim");
         Game.Analytics.LogEventFromParameters("Daily_Claim_Param", new StatisticsParam("Daily_DayParam", CurrentIndex + 1));
         DailyManager.inst.Claim(Data.Config, CurrentIndex, Gift.Reward.Object.Position);
-        if (Current is RewardEmpty)
+        if (CurrentReward is RewardEmpty)
             return;
         Gift.PlayClaimAnimation();
         AudioManager.Instance.Play2D(UnlockProductAudioInfo);

@@ -22,7 +22,7 @@ static class GoalCommands
 
     /// <summary>Replaces the first of today's missions with the given one, unless the player already has it.</summary>
     [Command("goals.assign")]
-    static void AddMission(string id)
+    static void AssignMission(string id)
     {
         MissionInfo missionInfo = Game.Config<MissionsRemoteConfig>().MissionInfos.Find(info => info.Id == id) ?? throw new PlayFailedException($"There is no mission '{id}'.");
         if (MissionManager.Missions.Exists(mission => mission.IsOfMissionInfo(missionInfo)))
@@ -36,7 +36,7 @@ static class GoalCommands
 
     /// <summary>Increases a statistic. Its ID can have two parts, e.g. "Trick_FrontFlip".</summary>
     [Command("stats.add")]
-    static void Count(string id, int amount)
+    static void AddStat(string id, int amount)
     {
         string[] names = id.Split('_', 2);
         var stat = Enum.Parse<EStat>(names[0]);

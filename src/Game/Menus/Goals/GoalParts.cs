@@ -4,7 +4,7 @@ namespace Mirevale.Menus.Goals;
 static class GoalParts
 {
     /// <summary>Creates a page with counters for the currencies that players earn from goals.</summary>
-    public static SceneObject CreatePage(UIContainer screen, Label title, MButton backButton, params Element[] content)
+    public static SceneObject CreatePage(UIContainer screen, Label title, MButton backButton, params UiElement[] content)
     {
         SceneObject page = UiKit.Page(screen, title, backButton, content);
         UiKit.AddToHeader(backButton, CurrencyType.Money, CurrencyType.Gems);
@@ -14,7 +14,7 @@ static class GoalParts
     public static GoalCards CreateCards() => new() { CardTemplate = Assets.Get<Template>("Prefabs/UI/StatTracker")!, DoneAudioInfo = AudioInfoSO.Get("MissionDone") };
 
     /// <summary>Turns a button's shortcuts, Space and Enter, on or off. Only one button per screen should have them.</summary>
-    public static void EnableMainKeys(MButton button, bool enable)
+    public static void EnableSpaceAndEnter(MButton button, bool enable)
     {
         foreach (ButtonKey key in button.Object.GetAllInChildren<ButtonKey>(includeInactive: true))
             key.Enabled = enable;

@@ -20,7 +20,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
     public OutlinedText SpecialRewardTitle;
     public Image SpecialRewardBackground;
     public RewardDrawerBasic SpecialRewardDrawer;
-    public Wobble SpecialRewardAnimation;
+    public AttentionShake SpecialRewardAnimation;
     public MButton SpecialRewardButton;
     public UITextEffect_Counter DoneCounter;
     public AudioInfoSO ChestAudioInfo;
@@ -102,7 +102,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
             SpecialRewardDrawer.Clear();
         MAssets.GetButtonStyle(canClaim ? "btn_yellow" : "btn_grey")!.Apply(SpecialRewardButton.BackgroundImage!);
         SpecialRewardButton.CanvasGroup!.Interactable = canClaim;
-        GoalParts.EnableMainKeys(SpecialRewardButton, canClaim && !Cards.CanClaim);
+        GoalParts.EnableSpaceAndEnter(SpecialRewardButton, canClaim && !Cards.CanClaim);
         SpecialRewardButton.SetText(SavedMissions.SpecialReward is RewardLootbox lootbox ? MFormat.Localize(LootboxManager.inst.GetInfo(lootbox.LootboxId).ProductNameLKey) : "", canClaim ? Palette.Ink : Palette.Muted);
     }
 

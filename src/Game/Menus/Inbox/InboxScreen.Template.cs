@@ -57,5 +57,5 @@ public partial class InboxScreen
         return page;
     }
 
-    static SceneObject CreateListOrNotice(Element list, SceneObject notice) => new SceneObject("list") { new LayoutSize(0, 0) { Flexible = 1 }, new Column(), list.Object, notice };
+    static SceneObject CreateListOrNotice(UiElement list, SceneObject notice) => new SceneObject("list") { new LayoutSize(0, 0) { Flexible = 1 }, new Column(), list.Object, notice };
 }

@@ -42,10 +42,10 @@ public partial class LeaderboardScreen
         return page;
     }
 
-    static SceneObject CreateListNotice(params Element[] elements)
+    static SceneObject CreateListNotice(params UiElement[] elements)
     {
         var notice = new SceneObject("notice") { UiRect.Fill().Floating(), new Column { Align = Anchor.Center, Spacing = 20, Stretches = false } };
-        foreach (Element element in elements)
+        foreach (UiElement element in elements)
             notice.Add(element.Object);
         return notice;
     }

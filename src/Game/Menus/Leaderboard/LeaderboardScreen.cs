@@ -56,7 +56,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     {
         _propType ??= new(LeaderboardType.Coins);
         _propPeriod ??= new(LeaderboardPeriod.Week);
-        ChooseOwnLanguage();
+        UpdateLanguageFilter();
         CloseButton.OnClickEvent += Hide;
         LangButton.OnClickEvent += ChooseLanguage;
         PlayWithFriendsButton.OnClickEvent += static () => ScreenManager.inst.Create(new SettingsScreenData { OpensAccountTab = true });
@@ -71,7 +71,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         this.Observe(_propPeriod, (_, period) => ApplyFilter(() => PeriodButtons.Select(Array.IndexOf(Periods, period), forceNotify: false)));
         this.Observe(_propLang, (_, _) => ApplyFilter(DrawLanguage));
         this.Observe(Client.IsLoggedIn, (_, _) => ApplyFilter(null));
-        this.Observe(Game.Localization.OnLanguageChanged, () => this.WaitRealtime(ChangeLanguage, LanguageSyncDelay));
+        this.Observe(Game.Localization.OnLanguageChanged, () => this.WaitRealtime(OnPlayerLanguageChanged, LanguageSyncDelay));
         _didInit = true;
     }
 
@@ -81,13 +81,13 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     {
     }
 
-    void ChangeLanguage()
+    void OnPlayerLanguageChanged()
     {
-        ChooseOwnLanguage();
+        UpdateLanguageFilter();
         ApplyFilter(DrawLanguage);
     }
 
-    static void ChooseOwnLanguage()
+    static void UpdateLanguageFilter()
     {
         string? ownLanguage = Client.PlayerManager.Current!.Lang;
         _propLang ??= new(ownLanguage);

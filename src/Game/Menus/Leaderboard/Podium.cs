@@ -23,7 +23,7 @@ public class Podium : Component
             winner.Draw(players[rank], type);
             UiRect rect = winner.Get<UiRect>()!;
             Tween.Stop(rect);
-            rect.Shift = rect.Shift with { Y = -rect.Extra.Y - WinnerHeight };
+            rect.Shift = rect.Shift with { Y = -rect.ExtraSize.Y - WinnerHeight };
             rect.TweenShift(rect.Shift with { Y = 0 }, RiseTime).With(Ease.OutBack).Delay((Math.Min(players.Count, Steps.Length) - 1 - rank) * RiseDelay);
         }
     }
@@ -36,7 +36,7 @@ public class Podium : Component
         background.Object.Add(UiRect.Fill(BorderWidth));
         var steps = new SceneObject("steps") { UiRect.Fill(new Insets(0, GroundHeight / 2, 0, 0)), new ClipRect() };
         for (int rank = 0; rank < Steps.Length; rank++)
-            podium.Winners.Add(steps.Add(BuildStep(rank)).Get<LeaderboardItemDrawer>()!);
+            podium.Winners.Add(steps.Add(CreateStep(rank)).Get<LeaderboardItemDrawer>()!);
         _ = new SceneObject("podium")
         {
             podium, background.Object,
@@ -54,7 +54,7 @@ public class Podium : Component
         return rect;
     }
 
-    static SceneObject BuildStep(int rank)
+    static SceneObject CreateStep(int rank)
     {
         (string metal, float height, int column, float iconSize) = Steps[rank];
         ProfileIconController icon = ProfileIconController.Build(iconSize);

@@ -34,7 +34,7 @@ public partial class LootBoxScreen
             Prize = LootboxPrize.Build(),
         };
         screen.RewardMultiplierText.FontSize = 26;
-        screen.MultiplyRewardButton.Root.Object.Add(new SceneObject("multiplier", angle: -8) { UiRect.At(Anchor.TopRight, new(80, 46), new(22, 22)).Floating(), ((Element)screen.RewardMultiplierText).Object });
+        screen.MultiplyRewardButton.Root.Object.Add(new SceneObject("multiplier", angle: -8) { UiRect.At(Anchor.TopRight, new(80, 46), new(22, 22)).Floating(), ((UiElement)screen.RewardMultiplierText).Object });
         screen.View.Object.Scale = new(BoxScale);
         screen.Roulette.RewardParticles = ConfettiEmitters.Build(speed: 1000);
         return UiKit.Overlay(screen,
@@ -44,10 +44,10 @@ public partial class LootBoxScreen
             screen.Prize.Object, screen.Roulette.RewardParticles.InGroup(position: new(0, RouletteY)),
             screen.WaitingToOpenGroup = new("before opening")
             {
-                BuildButtonRow(screen.SkipButton, screen.OpenButton),
+                CreateButtonRow(screen.SkipButton, screen.OpenButton),
                 new SceneObject("odds") { UiRect.At(Anchor.Center, new(600, 24), new(0, -220)), screen.OddsText.Object },
             },
-            screen.OpenedGroup = new("opened") { BuildButtonRow(screen.ClaimWithoutAdButton, screen.MultiplyRewardButton, screen.ClaimButton) },
+            screen.OpenedGroup = new("opened") { CreateButtonRow(screen.ClaimWithoutAdButton, screen.MultiplyRewardButton, screen.ClaimButton) },
             screen.CountersGroup = UiKit.Corner(Anchor.TopRight, UiKit.CurrencyRow()),
             UiKit.Corner(Anchor.TopRight, screen.CloseButton));
     }
@@ -68,7 +68,7 @@ public partial class LootBoxScreen
         return button;
     }
 
-    static SceneObject BuildButtonRow(params Element[] buttons)
+    static SceneObject CreateButtonRow(params UiElement[] buttons)
     {
         SceneObject row = UiKit.CenteredRow(buttons);
         row.Add(UiRect.At(Anchor.Center, new(700, 100), new(0, ButtonsY)));

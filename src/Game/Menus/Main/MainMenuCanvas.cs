@@ -103,7 +103,7 @@ public class MainMenuCanvas : Component
     public void Tick()
     {
         LootboxesHolder.Tick();
-        if (_lastPointerPosition != Input.Pointer.Position || LootboxesHolder.IsHopping)
+        if (_lastPointerPosition != Input.Pointer.Position || LootboxesHolder.HasHoppingLootbox)
             DelayShine();
         _lastPointerPosition = Input.Pointer.Position;
     }

@@ -24,7 +24,7 @@ static class MainMenuTemplate
             LootboxesHolder = LootboxWorldHolder.Build(),
             Figure = PreviewTemplates.CreateMenuFigure(),
             AccountPanelController = AccountPanelController.Build(),
-            Capsule = BuildEntries(MenuArea.Capsule, [],
+            Capsule = CreateEntries(MenuArea.Capsule, [],
                 UiRect.At(Anchor.TopRight, new(56), new(-Margin, -92)), new PortraitRect(UiRect.At(Anchor.TopRight, new(56), new(-Margin, PortraitTop))),
                 CreateCapsuleBackground(), new Row { Spacing = 4, Padding = new(10, 0) }, new FitContent { Width = true, Height = false }),
         };
@@ -37,13 +37,13 @@ static class MainMenuTemplate
                 new SlideIn(new(0, 170)),
                 new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsAspect = true },
             },
-            BuildEntries(MenuArea.Corner, [.. UiKit.CurrencyShopButtons().Select(static currency => currency.Object)], UiRect.At(Anchor.TopRight, new(700, 56), new(-Margin, -22)), new Row { Align = Anchor.Right, Spacing = 20 }),
+            CreateEntries(MenuArea.Corner, [.. UiKit.CurrencyShopButtons().Select(static currency => currency.Object)], UiRect.At(Anchor.TopRight, new(700, 56), new(-Margin, -22)), new Row { Align = Anchor.Right, Spacing = 20 }),
             canvas.Capsule,
             new SceneObject("left")
             {
                 UiRect.At(Anchor.TopLeft, new(216, 360), new(Margin, Top)), new PortraitRect(UiRect.At(Anchor.Top, new(640, 360), new(0, PortraitTop))), new Column { Spacing = 14 },
                 UiKit.Row(canvas.AccountPanelController),   // in portrait windows, the small icons are beside the account panel
-                BuildEntries(MenuArea.Named, [], new Grid { Cell = new(204, 64), Spacing = new(14, 8), StretchesCells = true }),   // in portrait windows, the buttons are side by side
+                CreateEntries(MenuArea.Named, [], new Grid { Cell = new(204, 64), Spacing = new(14, 8), StretchesCells = true }),   // in portrait windows, the buttons are side by side
             },
             new SceneObject("links")
             {
@@ -73,7 +73,7 @@ static class MainMenuTemplate
         return background;
     }
 
-    static SceneObject BuildEntries(MenuArea area, SceneObject[] firstButtons, params Component[] components)
+    static SceneObject CreateEntries(MenuArea area, SceneObject[] firstButtons, params Component[] components)
     {
         var entries = new SceneObject($"{area}");
         foreach (Component component in components)

@@ -9,7 +9,7 @@ public class NewsBlockView_Background : NewsBlockView<NewsBlockDescription_Backg
     protected override void Init()
     {
         Object.SiblingIndex = 0;
-        (Rect.Shift, Rect.Extra) = (new(0, Description.OffsetY), new(0, Description.Height));
+        (Rect.Shift, Rect.ExtraSize) = (new(0, Description.OffsetY), new(0, Description.Height));
         NewsView.AddElement(Description.Element, Object);
     }
 

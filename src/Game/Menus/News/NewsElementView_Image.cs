@@ -34,6 +34,6 @@ public class NewsElementView_Image : NewsElementView_Picture
     SceneObject CreateLoadingImage(Image image)
     {
         ImageLoader = new() { TargetImage = image, LoadingIndicator = UiKit.Spinner().Object };
-        return new("picture") { ImageLoader, image.Object, BuildLoadingIndicator(ImageLoader.LoadingIndicator) };
+        return new("picture") { ImageLoader, image.Object, CreateLoadingIndicator(ImageLoader.LoadingIndicator) };
     }
 }

@@ -49,5 +49,5 @@ public abstract class NewsElementView_Picture : NewsElementView
         return Button = UiKit.Button(new SceneObject("frame") { UiKit.PanelImage("card"), media });
     }
 
-    protected static SceneObject BuildLoadingIndicator(SceneObject spinner) => new("loading") { new Row { Align = Anchor.Center }, spinner };
+    protected static SceneObject CreateLoadingIndicator(SceneObject spinner) => new("loading") { new Row { Align = Anchor.Center }, spinner };
 }

@@ -30,6 +30,6 @@ public class NewsElementView_Video : NewsElementView_Picture
         placeholder.Color = Palette.Ink;
         VideoLoader = new() { RawImage = image, PlaceholderBackground = placeholder, Loading = UiKit.Spinner().Object, AspectFitter = new() };
         image.Object.Add(VideoLoader.AspectFitter);
-        return new("video") { VideoLoader, new SceneObject("placeholder") { placeholder }, image.Object, BuildLoadingIndicator(VideoLoader.Loading) };
+        return new("video") { VideoLoader, new SceneObject("placeholder") { placeholder }, image.Object, CreateLoadingIndicator(VideoLoader.Loading) };
     }
 }

@@ -65,7 +65,7 @@ public class PlayModeCardController : Component
     }
 
     /// <summary>Shows or hides the frame that marks the selected card, which Space and Enter open.</summary>
-    public void ShowFrame(bool isHighlighted) => BackgroundImage.Color = isHighlighted ? SelectedFrameColor : UnselectedFrameColor;
+    public void ShowFrame(bool isSelected) => BackgroundImage.Color = isSelected ? SelectedFrameColor : UnselectedFrameColor;
 
     void DrawCampaign(CampaignInfo? campaign)
     {
@@ -138,12 +138,12 @@ public class PlayModeCardController : Component
             NewBadge = UiKit.Badge(),
             DescriptionText = UiKit.Body(),
             RewardDrawer = new() { Root = UiRect.Fill(8) },
-            CompletedGroup = new("done") { UiRect.At(Anchor.BottomRight, new(120, 32), new(-16, 16)), ((Element)UiKit.Tag("Campaign.Done", Palette.Mint)).Object },
+            CompletedGroup = new("done") { UiRect.At(Anchor.BottomRight, new(120, 32), new(-16, 16)), ((UiElement)UiKit.Tag("Campaign.Done", Palette.Mint)).Object },
             LabelText = UiKit.Tag().Slanted(),
             Shine = UiKit.PictureShine(),
         };
         card.LabelImage = card.LabelText.Object.Parent!.Get<Image>()!;
-        card.LabelSign = BuildSign(card.LabelImage.Object);
+        card.LabelSign = CreateSign(card.LabelImage.Object);
         card.LockedGroup = CreateLock(card.LockIcon);
         card.RewardDrawer.DrawersContainer = new("reward") { UiRect.At(Anchor.BottomRight, new(116, 116), new(-8, 8)), UiKit.PanelImage("plate"), card.RewardDrawer, new SceneObject("slot") { card.RewardDrawer.Root } };
         card.ContentImage.With(card.Shine, card.RewardDrawer.DrawersContainer, card.CompletedGroup, card.LockedGroup, card.LabelSign);
@@ -159,12 +159,12 @@ public class PlayModeCardController : Component
     static SceneObject CreateLock(Image icon) => new("locked") { UiRect.At(Anchor.Center, new(112, 112)), UiKit.PanelImage("plate"), new SceneObject("icon") { UiRect.At(Anchor.Center, new(72, 72)), icon.Object } };
 
     /// <summary>Creates a sign that hangs from the title bar by two strings.</summary>
-    static SceneObject BuildSign(SceneObject board)
+    static SceneObject CreateSign(SceneObject board)
     {
         UiRect signRect = UiRect.At(Anchor.Top, new(160, 64)), hookRect = UiRect.At(Anchor.TopRight, new(160, 0), new(-24, 14));
         board.Add(UiRect.Along(Anchor.Bottom, 36));
-        return new("sign") { hookRect, new HangingSignPhysics { sign = signRect, pivotPanel = hookRect }, new SceneObject("board") { signRect, BuildSignCord(-50), BuildSignCord(50), board } };
+        return new("sign") { hookRect, new HangingSignPhysics { sign = signRect, pivotPanel = hookRect }, new SceneObject("board") { signRect, CreateSignCord(-50), CreateSignCord(50), board } };
     }
 
-    static SceneObject BuildSignCord(float x) => new("string") { UiRect.At(Anchor.Top, new(4, 34), new(x, 0)), new Image { Color = Palette.Ink } };
+    static SceneObject CreateSignCord(float x) => new("string") { UiRect.At(Anchor.Top, new(4, 34), new(x, 0)), new Image { Color = Palette.Ink } };
 }

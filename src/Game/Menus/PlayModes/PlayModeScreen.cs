@@ -53,7 +53,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     /// <summary>Scrolls to a group and selects its first card, unless one of its cards is already selected.</summary>
     void ScrollTo(PlayModeGroupController group)
     {
-        GroupsContainer.GetInParents<ScrollView>()!.Show(group.Object);
+        GroupsContainer.GetInParents<ScrollView>()!.ScrollIntoView(group.Object);
         if (Arrows.SelectedButton.Value!.GetInParents<PlayModeGroupController>() != group)
             Arrows.Select(group.VerticalGroups[0].Cards[0].Button);
     }

@@ -13,7 +13,7 @@ static class PreviewTemplates
     [Template(StickPreviewManager.Folder + "shop")]
     static SceneObject BuildShopFigure()
     {
-        StickPreview preview = CreateValleyStage(StagePosition);
+        StickPreview preview = CreateFigureInLandscape(StagePosition);
         preview.ScreenshotCamera = new() { Enabled = false, Size = 0.66f, Background = Color.Parse("#7768BC") };
         preview.PreviewGroup.Add(new SceneObject("portrait", position: new(0.05f, 2)) { preview.ScreenshotCamera });
         return preview.Object;
@@ -23,7 +23,7 @@ static class PreviewTemplates
     [Template(StickPreviewManager.Folder + "profile")]
     static SceneObject BuildProfileFigure()
     {
-        StickPreview preview = CreateValleyStage(StagePosition + new Vector2(100, 0));
+        StickPreview preview = CreateFigureInLandscape(StagePosition + new Vector2(100, 0));
         (preview.CameraFit!.ScreenMinAnchor, preview.CameraFit.ScreenMaxAnchor) = (new(0.06f, 0.18f), new(0.94f, 0.9f));
         preview.SetPreviewMode(PreviewMode.Weapon);
         return preview.Object;
@@ -33,13 +33,13 @@ static class PreviewTemplates
     [Template(StickPreviewManager.Folder + "winner")]
     static SceneObject BuildWinner()
     {
-        StickPreview preview = CreateValleyStage(StagePosition, WorldType.Jungle);
+        StickPreview preview = CreateFigureInLandscape(StagePosition, WorldType.Jungle);
         (preview.IdleClip, preview.CameraFit!.Camera.Order) = ("cheer", 20);
         return preview.Object;
     }
 
     /// <summary>Creates a figure in a landscape, with its own camera.</summary>
-    static StickPreview CreateValleyStage(Vector2 position, WorldType world = WorldType.Default)
+    static StickPreview CreateFigureInLandscape(Vector2 position, WorldType world = WorldType.Default)
     {
         StickPreview preview = CreateFigure();
         SceneObject stage = preview.PreviewGroup;
@@ -74,7 +74,7 @@ static class PreviewTemplates
 
     static StickPreview CreateFigure()
     {
-        SceneObject figure = FigureTemplate.Figure();
+        SceneObject figure = FigureTemplate.BuildFigure();
         figure.LocalPosition = new(0, HipHeight);
         var controller = figure.Get<SController>()!;
         var preview = new StickPreview

@@ -11,7 +11,7 @@ public partial class StickPreview
         HopTime = 0.9f;   // seconds (real time) in the air
     const float HopHeight = 1;   // metres
     const float SquashedScale = 0.92f,   // as a fraction of the figure's height
-        SpringTime = 0.25f;   // seconds, real time
+        BounceTime = 0.25f;   // seconds, real time
 
     public SceneObject VehicleSpawnPoint;
 
@@ -25,7 +25,7 @@ public partial class StickPreview
     public void PlayStunt(string stuntName)
     {
         StandUp();
-        _hopRoutine = Run(Hop(stuntName));
+        _hopRoutine = Run(RepeatStunt(stuntName));
     }
 
     public void DrawVehicle(VehicleInfo info)
@@ -61,12 +61,12 @@ public partial class StickPreview
     }
 
     /// <summary>Makes the figure bounce in response to new equipment.</summary>
-    public void Spring()
+    public void Bounce()
     {
         if (_vehicle.Exists() || _hopRoutine != null)
             return;
         Tween.Stop(Skeleton);
-        Tween.Value(Skeleton, SquashedScale, 1, SpringTime, Stretch).With(Ease.OutBack).InRealTime();
+        Tween.Value(Skeleton, SquashedScale, 1, BounceTime, Stretch).With(Ease.OutBack).InRealTime();
     }
 
     /// <summary>Kicks up some dust, as if the figure had jumped into its new outfit.</summary>
@@ -75,10 +75,10 @@ public partial class StickPreview
     public void EmitConfetti() => FX.Particle("Confetti", _standingPose.Position + new Vector2(0, 0.6f), rotation: 90);
 
     /// <summary>Scales the figure's height, keeping its feet on the ground.</summary>
-    void Stretch(float height)
+    void Stretch(float heightScale)
     {
-        Skeleton.Object.Scale = new(2 - height, height);
-        Skeleton.Object.Position = _standingPose.Position with { Y = float.Lerp(PreviewGroup.Position.Y, _standingPose.Position.Y, height) };
+        Skeleton.Object.Scale = new(2 - heightScale, heightScale);
+        Skeleton.Object.Position = _standingPose.Position with { Y = float.Lerp(PreviewGroup.Position.Y, _standingPose.Position.Y, heightScale) };
     }
 
     void StandUp()
@@ -94,7 +94,7 @@ public partial class StickPreview
         PreviewController.equipmentHolder.EquipOutfitItems(EquipTargetType.physics_model, PreviewController.physicsController, _currentSkin.ToOutfitItems());
 
     /// <summary>Makes the figure somersault in the stunt's pose over and over.</summary>
-    IEnumerator<After> Hop(string stuntName)
+    IEnumerator<After> RepeatStunt(string stuntName)
     {
         while (true)
         {

@@ -109,19 +109,19 @@ public partial class StickPreview
     }
 
     /// <summary>Disables all other cameras while the figure's own camera fills the window, to save time.</summary>
-    void EnableCamera(bool enable)
+    void HideOtherCameras(bool hide)
     {
         if (CameraFit is not { Camera.Target: null })
             return;
-        if (enable && _hiddenCameras.Count == 0)
+        if (hide && _hiddenCameras.Count == 0)
         {
             Scenes.All(_hiddenCameras);
             _hiddenCameras.RemoveAll(camera => camera == CameraFit.Camera || !camera.Enabled || camera.Target != null);
         }
         foreach (Camera camera in _hiddenCameras)
             if (camera.Exists())
-                camera.Enabled = !enable;
-        if (!enable)
+                camera.Enabled = !hide;
+        if (!hide)
             _hiddenCameras.Clear();
     }
 }

@@ -54,7 +54,7 @@ public partial class StickPreview : Component
             Init();
             MeasureOutfit();
         }
-        EnableCamera(enable);
+        HideOtherCameras(enable);
     }
 
     public void DrawSkin(SkinData skin)

@@ -62,7 +62,7 @@ public class PropsModeController : Component
     {
         _returnRoutine?.Stop();
         CameraFollow.inst!.SetCameraState(new CameraState { center = spawnPoint.Object.Position + new Vector2(0, CloseUpHeight), size = CloseUpSize });
-        var screen = new PropsScreenData { CurrentProp = FindRecord(spawnPoint)?.Type ?? PropType.None, OnPickEvent = prop => Pick(spawnPoint, prop) };
+        var screen = new PropsScreenData { CurrentProp = FindSavedProp(spawnPoint)?.Type ?? PropType.None, OnPickEvent = prop => Pick(spawnPoint, prop) };
         ScreenManager.inst.Create(screen)!.State.OnChanged += (_, state) =>
         {
             if (state == UIContainerState.IsClosed && this.Exists())
@@ -72,8 +72,8 @@ public class PropsModeController : Component
 
     void Pick(PropSpawnPoint spawnPoint, PropSO prop)
     {
-        MapProp record = FindRecord(spawnPoint) ?? AddRecord(spawnPoint);
-        record.Type = prop.Type;
+        MapProp savedProp = FindSavedProp(spawnPoint) ?? AddSavedProp(spawnPoint);
+        savedProp.Type = prop.Type;
         Props.SpawnProp(spawnPoint.Index, prop);
         Game.Analytics.LogEventFromParameters("PickProp", new StatisticsParam("PropType", $"{prop.Type}"));
         DropProp(spawnPoint);
@@ -92,13 +92,13 @@ public class PropsModeController : Component
     }
 
     /// <summary>Returns a spot's saved prop. If there are several, the last one counts, as it does when the level loads.</summary>
-    static MapProp? FindRecord(PropSpawnPoint spawnPoint) => Props.GetMapProps().FindLast(record => record.SpawnpointId == spawnPoint.Index);
+    static MapProp? FindSavedProp(PropSpawnPoint spawnPoint) => Props.GetMapProps().FindLast(savedProp => savedProp.SpawnpointId == spawnPoint.Index);
 
-    static MapProp AddRecord(PropSpawnPoint spawnPoint)
+    static MapProp AddSavedProp(PropSpawnPoint spawnPoint)
     {
-        var record = new MapProp { SpawnpointId = spawnPoint.Index };
-        Props.GetMapProps().Add(record);
-        return record;
+        var savedProp = new MapProp { SpawnpointId = spawnPoint.Index };
+        Props.GetMapProps().Add(savedProp);
+        return savedProp;
     }
 
     void ShowAllSpawnPoints()

@@ -10,14 +10,14 @@ static class RewardDrawerTemplates
     static SceneObject BuildCurrency()
     {
         var drawer = new RewardDrawerCurrency { CurrencyIcon = CreateIcon(), CurrencyText = UiKit.Number().Centered() };
-        return BuildDrawer(drawer, drawer.CurrencyIcon, drawer.CurrencyText);
+        return CreateDrawer(drawer, drawer.CurrencyIcon, drawer.CurrencyText);
     }
 
     [Template("Prefabs/Store/RewardDrawers/Product")]
     static SceneObject BuildProduct()
     {
         var drawer = new RewardDrawerProduct { ProductIcon = CreateIcon(), Text = UiKit.Caption().Centered() };
-        return BuildDrawer(drawer, drawer.ProductIcon, drawer.Text);
+        return CreateDrawer(drawer, drawer.ProductIcon, drawer.Text);
     }
 
     /// <summary>Creates an icon that fills the slot, with text across the bottom.</summary>
@@ -25,7 +25,7 @@ static class RewardDrawerTemplates
     static SceneObject BuildLootbox()
     {
         var drawer = new RewardDrawerLootbox { LootboxIcon = CreateIcon(), Text = UiKit.Caption().Centered() };
-        return BuildDrawer(drawer, drawer.LootboxIcon, drawer.Text, bottomMargin: 0);
+        return CreateDrawer(drawer, drawer.LootboxIcon, drawer.Text, bottomMargin: 0);
     }
 
     /// <summary>Creates a gift that shows its contents when the player clicks it.</summary>
@@ -41,7 +41,7 @@ static class RewardDrawerTemplates
     static Image CreateIcon() => new() { KeepsAspect = true, CatchesPointer = false };
 
     /// <summary>Creates an icon with text below it. The icon takes up the remaining space, so it fits slots of any size.</summary>
-    static SceneObject BuildDrawer(RewardDrawer drawer, Image icon, Label text, float bottomMargin = TextHeight)
+    static SceneObject CreateDrawer(RewardDrawer drawer, Image icon, Label text, float bottomMargin = TextHeight)
     {
         drawer.Root = UiRect.Fill();
         text.Object.Add(UiRect.Along(Anchor.Bottom, TextHeight));

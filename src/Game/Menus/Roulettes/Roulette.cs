@@ -37,7 +37,7 @@ public class Roulette : Component
     public void Init(RouletteData data)
     {
         _data = data;
-        _stride = SlotTemplate.Sample.Get<UiRect>()!.Extra.X + ItemsSpacing;
+        _stride = SlotTemplate.Sample.Get<UiRect>()!.ExtraSize.X + ItemsSpacing;
         _spinDistance = MathF.Round(Root.Size.X * data.Config.DistanceInScreens / _stride) * _stride;   // a whole number of slots, so nothing jumps at either end
         _fillRoutine?.Stop();
         _fillRoutine = Run(Fill(data.Items.Count * (int)MathF.Ceiling((Root.Size.X / _stride + 2) / data.Items.Count)));

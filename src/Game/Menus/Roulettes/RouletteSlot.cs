@@ -5,7 +5,7 @@ namespace Mirevale.Menus.Roulettes;
 
 public class RouletteSlot : Component
 {
-    const float HighestTier = 5,   // from this tier on, amounts no longer get larger
+    const float MaxSizeTier = 5,   // from this tier on, amounts no longer get larger
         SparklingTier = 4;   // amounts sparkle from this tier on
     const float BottomMargin = 38;
 
@@ -21,7 +21,7 @@ public class RouletteSlot : Component
         switch (item)
         {
             case RouletteItemCurrency { Currency: var currency, Tier: var tier }:
-                float size = currency.Type == CurrencyType.Money ? 0.75f + 0.5f * Math.Clamp(tier / HighestTier, 0, 1) : 0.75f;
+                float size = currency.Type == CurrencyType.Money ? 0.75f + 0.5f * Math.Clamp(tier / MaxSizeTier, 0, 1) : 0.75f;
                 Show(item.Icon, MFormat.Amount(currency.Amount), Rarity.None);
                 Text.Object.Scale = new(size);
                 Icon.Object.Scale = new(currency.Type == CurrencyType.Coins ? 0.7f * size : size);

@@ -80,7 +80,7 @@ public class ShopFigure : Component
     /// <summary>Makes the figure react to new equipment.</summary>
     public void PlayReaction(ProductInfo product)
     {
-        _stickPreview.Spring();
+        _stickPreview.Bounce();
         if (product is SkinInfo)
         {
             _stickPreview.EmitDust();

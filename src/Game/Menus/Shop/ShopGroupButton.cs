@@ -45,7 +45,7 @@ public class ShopGroupButton : SelectableTabBase
     {
         float height = NameSize.Preferred.Y;
         if (MathF.Abs(height - _targetHeight) > 0.1f)
-            NameSize.Preferred = NameSize.Preferred with { Y = Smooth.Damp(ref _heightVelocity, height, _targetHeight, SmoothTime, Clock.RealDelta) };
+            NameSize.Preferred = NameSize.Preferred with { Y = DampedSpring.MoveTowards(ref _heightVelocity, height, _targetHeight, SmoothTime, Clock.RealDelta) };
     }
 
     [Template("Prefabs/UI/Shop/Group")]

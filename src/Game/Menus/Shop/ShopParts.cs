@@ -7,7 +7,7 @@ static class ShopParts
     public static Image CreateBackground(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/shop#" + name), Mode = ImageMode.Sliced };
 
     /// <summary>Creates a mark that overlaps the top right corner of a card.</summary>
-    public static SceneObject BuildMark(string name, float size)
+    public static SceneObject CreateMark(string name, float size)
     {
         UiRect rect = UiRect.At(Anchor.TopRight, new(size), new(-10, -10));
         rect.Pivot = Anchor.Center;

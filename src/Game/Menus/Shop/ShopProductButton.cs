@@ -101,8 +101,8 @@ public class ShopProductButton : Component
             new SceneObject("icon") { UiRect.Fill(new Insets(10, 12, 10, 12)), card.IconGroup, card.Icon },
             (card.TextRoot = new("text") { textRect, ShopParts.CreateBackground("price"), new Column { Padding = new(2, 3) }, new FitContent { Width = false }, card.Text.Object }),
             (card.LockRoot = new("lock") { UiRect.At(Anchor.TopRight, new(30), new(-6, -6)), UiKit.Icon("lock", 30).Object }),
-            (card.EquippedRoot = ShopParts.BuildMark("tick", 36)),
-            (card.NewRoot = ShopParts.BuildMark("new", 28)),
+            (card.EquippedRoot = ShopParts.CreateMark("tick", 36)),
+            (card.NewRoot = ShopParts.CreateMark("new", 28)),
             new SceneObject("index") { UiRect.At(Anchor.TopLeft, new(40, 24), new(12, -10)), card.IndexText.Object },
         }).AsSwitch();   // a second click takes off an equipped stunt
         return card.Button.Object.Tagged("ProductButton_");

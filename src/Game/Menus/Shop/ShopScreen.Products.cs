@@ -37,7 +37,7 @@ public partial class ShopScreen
         OnProductButtonClick(product);
     }
 
-    void MakeProductButtons()
+    void CreateProductButtons()
     {
         ProductsRoot.DestroyAllChildren();
         _productButtons.Clear();
@@ -171,7 +171,7 @@ public partial class ShopScreen
         if (!IsOpen)
             return;
         DrawCards();
-        Counter.UpdateBuyButtons(OfferedProduct);
+        Checkout.UpdateBuyButtons(OfferedProduct);
     }
 
     /// <summary>Shows the result of a purchase without scrolling the list. Only celebrates if the product is fully paid for and still selected.</summary>

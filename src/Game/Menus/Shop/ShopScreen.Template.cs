@@ -37,9 +37,9 @@ public partial class ShopScreen
             GroupsRoot = new("groups") { new Row { Spacing = 12 }, new LayoutSize(height: 60) },
             ProductsRoot = UiKit.TileGrid(CardSize),
             Title = UiKit.OutlinedTitle("Shop.Title"),
-            Music = LocationMusic.Create("Shop", "busy"),
+            Music = ScreenMusic.Create("Shop", "busy"),
             Figure = new() { Stage = UiRect.Fill(new Insets(16, 100, 16, 76)) },
-            Counter = new() { BuyButtons = [CreatePriceButton(Palette.Sun).WithSpaceAndEnter(), CreatePriceButton(Palette.Grey), CreatePriceButton(Palette.Grey)], LockedText = UiKit.Body(), LockedProgress = UiKit.Bar() },
+            Checkout = new() { BuyButtons = [CreatePriceButton(Palette.Sun).WithSpaceAndEnter(), CreatePriceButton(Palette.Grey), CreatePriceButton(Palette.Grey)], LockedText = UiKit.Body(), LockedProgress = UiKit.Bar() },
         };
         screen.ProductsScrollView = screen.ProductsRoot.Parent!;
         screen.SkinTabs = ShopSkinTabsContainer.Build(topOffset: 76);
@@ -73,7 +73,7 @@ public partial class ShopScreen
     };
 
     /// <summary>Creates the product's name and rarity. They take up the remaining space, but always have enough to stay readable.</summary>
-    static SceneObject BuildProductName(ShopScreen screen)
+    static SceneObject CreateProductName(ShopScreen screen)
     {
         SceneObject name = UiKit.Column(screen.ProductName = UiKit.Title().Wrapped(), screen.RarityText = UiKit.Line().Wrapped()).Growing();
         (screen.ProductName.FontSize, screen.RarityText.FontSize) = (27, 18);
@@ -93,17 +93,17 @@ public partial class ShopScreen
     {
         screen.ProductScrollPanel = ProductScrollPanel.Build();
         screen.SwapItemsButton = UiKit.Button("Shop.Swap", icon: "swap");
-        ShopCounter counter = screen.Counter;
-        counter.BuyButtonsRoot = UiKit.Row([.. Enumerable.Reverse(counter.BuyButtons)]);
-        counter.LockedRoot = UiKit.Column(UiKit.Caption("Shop.HowToGet"), counter.LockedText, counter.LockedProgress).Sized(width: 360);
+        ShopCheckout checkout = screen.Checkout;
+        checkout.BuyButtonsRoot = UiKit.Row([.. Enumerable.Reverse(checkout.BuyButtons)]);
+        checkout.LockedRoot = UiKit.Column(UiKit.Caption("Shop.HowToGet"), checkout.LockedText, checkout.LockedProgress).Sized(width: 360);
         return new("footer")
         {
-            counter, UiRect.Along(Anchor.Bottom, FooterHeight), new PortraitRect(UiRect.Along(Anchor.Bottom, PortraitFooterHeight)),
+            checkout, UiRect.Along(Anchor.Bottom, FooterHeight), new PortraitRect(UiRect.Along(Anchor.Bottom, PortraitFooterHeight)),
             new SceneObject("background") { UiRect.Fill(new Insets(4, 4, -ShelfOverhang, 0)), new PortraitRect(UiRect.Fill(new Insets(4, -ShelfOverhang, 4, 0))), ShopParts.CreateBackground("foot") },
             new SceneObject("content")
             {
                 UiRect.Fill(new Insets(32, 12, 32, 14)), new Row { Spacing = 20 },
-                BuildProductName(screen), screen.ProductScrollPanel.Object, screen.SwapItemsButton.Object, screen.CustomSkins.ActionsPanel, counter.LockedRoot, counter.BuyButtonsRoot,
+                CreateProductName(screen), screen.ProductScrollPanel.Object, screen.SwapItemsButton.Object, screen.CustomSkins.ActionsPanel, checkout.LockedRoot, checkout.BuyButtonsRoot,
             },
         };
     }

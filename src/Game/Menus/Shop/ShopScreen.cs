@@ -24,10 +24,10 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     public SceneObject GroupsRoot;
     public Template GroupButtonTemplate;
     public ShopFigure Figure;
-    public ShopCounter Counter;
+    public ShopCheckout Checkout;
     public OutlinedText Title;   // above the figure
     public Label ProductName, RarityText;
-    public LocationMusic Music;   // only in the menu, because levels have their own music
+    public ScreenMusic Music;   // only in the menu, because levels have their own music
 
     readonly List<ShopGroupButton> _groupButtons = [];
 
@@ -47,9 +47,9 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     {
         CloseButton.OnClickEvent += Hide;
         foreach (ShopGroupInfo info in Game.contentManager.ShopGroupInfos.OrderBy(static info => info.Type))
-            _groupButtons.Add(MakeGroupButton(info));
+            _groupButtons.Add(CreateGroupButton(info));
         SwapItemsButton.OnClickEvent += OnButtonClick_SwapItems;
-        Counter.OnPaid += ShowPurchase;
+        Checkout.OnPaid += ShowPurchase;
         this.Observe(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
         this.Observe(InternetChecker.Inst.IsConnected, (_, _) => DrawPrices());   // coins can only be spent online
         ProductScrollPanel.Init();
@@ -98,7 +98,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         UpdateCustomSkinSection();
         UpdateProductName();
         DrawAllowedContent();
-        Counter.UpdateBuyButtons(product);
+        Checkout.UpdateBuyButtons(product);
         if (IsCustomSkinMode)
             Figure.PreviewOutfit();
         else
@@ -151,7 +151,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
             GameUI.Inst.ShowBeforeGame(show);
     }
 
-    ShopGroupButton MakeGroupButton(ShopGroupInfo info)
+    ShopGroupButton CreateGroupButton(ShopGroupInfo info)
     {
         var button = GroupButtonTemplate.Create<ShopGroupButton>(GroupsRoot);
         button.Object.Name = $"{info.Type}";
@@ -168,7 +168,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     {
         foreach (ShopGroupButton button in _groupButtons)
             button.EnableHighlight(button.Info.Type == next);
-        MakeProductButtons();
+        CreateProductButtons();
         ProductsRoot.GetInParents<ScrollView>()!.Position = Anchor.TopLeft;
         DrawOutfitTab();
         SelectedProduct.SetValueForceNotify(Group.SelectedProducts.FirstOrDefault(""));

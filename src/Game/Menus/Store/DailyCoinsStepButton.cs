@@ -32,7 +32,7 @@ public class DailyCoinsStepButton : Component
         var step = new DailyCoinsStepButton
         {
             Amount = UiKit.Heading().Centered(), Card = UiRect.Fill(), Group = new(), Chosen = UiKit.SelectionHighlight(),
-            Icon = BuildSign("Menus/currency-tiers#" + spriteName, IconSize), Completed = BuildSign("UI/panel#tick", CheckmarkSize), Arrow = UiKit.Icon("next", ArrowSize),
+            Icon = CreateIcon("Menus/currency-tiers#" + spriteName, IconSize), Completed = CreateIcon("UI/panel#tick", CheckmarkSize), Arrow = UiKit.Icon("next", ArrowSize),
         };
         step.Arrow.Object.Add(UiRect.At(Anchor.BottomLeft, new(ArrowSize), new(-ArrowSize - 6, 60)).Floating());
         return new("step")
@@ -48,11 +48,11 @@ public class DailyCoinsStepButton : Component
         };
     }
 
-    static SceneObject BuildSign(string spritePath, float size)
+    static SceneObject CreateIcon(string spritePath, float size)
     {
         const float centerOffset = 82;
-        Image sign = UiKit.Picture(spritePath, size);
-        sign.Object.Add(UiRect.At(Anchor.Top, new(size), new(0, size / 2 - centerOffset)));
-        return sign.Object;
+        Image icon = UiKit.Picture(spritePath, size);
+        icon.Object.Add(UiRect.At(Anchor.Top, new(size), new(0, size / 2 - centerOffset)));
+        return icon.Object;
     }
 }

@@ -26,12 +26,12 @@ public class OrbelleGiftStepDrawer : Component
 
     internal static SceneObject Build()
     {
-        const float buttonHeight = 64, signSize = 40;
+        const float buttonHeight = 64, iconSize = 40;
         var step = new OrbelleGiftStepDrawer
         {
             Root = UiRect.Fill(), Group = new(), Chosen = UiKit.SelectionHighlight(), RewardDrawer = RewardDrawerBasic.Build().Sized(0, 120).Growing(),
             ClaimButton = UiKit.Button("Store.Get", icon: "video"),   // no shortcuts, because players who press Space to continue don't expect an ad
-            ReceivedGroup = UiKit.CenteredRow(UiKit.Picture("UI/panel#tick", signSize)).Sized(height: buttonHeight), ClaimDisabledGroup = UiKit.CenteredRow(UiKit.Icon("lock", signSize)).Sized(height: buttonHeight),
+            ReceivedGroup = UiKit.CenteredRow(UiKit.Picture("UI/panel#tick", iconSize)).Sized(height: buttonHeight), ClaimDisabledGroup = UiKit.CenteredRow(UiKit.Icon("lock", iconSize)).Sized(height: buttonHeight),
         };
         step.Arrow = new("arrow") { UiRect.At(Anchor.Left, new(ArrowSize), new(-ArrowSize - 4, 0)).Floating(), UiKit.Icon("next", ArrowSize).Object };
         step.ClaimButton.Root.Object.Get<Row>()!.Padding = new(12, 0);

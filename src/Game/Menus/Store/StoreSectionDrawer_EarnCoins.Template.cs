@@ -11,7 +11,7 @@ public partial class StoreSectionDrawer_EarnCoins
         var drawer = new StoreSectionDrawer_EarnCoins
         {
             Root = UiRect.Fill(), SectionSize = new(Width), StepsContainer = new("steps") { new LayoutSize(0, 130) { Flexible = 1 }, new Row { Spacing = 34, EqualWidths = true, Stretches = true } },
-            ClaimButton = UiKit.Button("Store.Get", Palette.Sun, "video"), Completed = UiKit.Countdown(), RefreshButton = UiKit.IconButton("restart", 48), RefreshTimer = UiKit.Countdown(),
+            ClaimButton = UiKit.Button("Store.Get", Palette.Sun, "video"), NextDayCountdown = UiKit.Countdown(), RefreshButton = UiKit.IconButton("restart", 48), RefreshTimer = UiKit.Countdown(),
             ShareButton = UiKit.Button(icon: "copy").Sized(108), SignInButton = UiKit.Button("EarnCoins.Invite.SignIn"),
             AddVideoButton = UiKit.Button("AddVideoLinkTitle", icon: "link"), VideoInfoButton = UiKit.Button().Sized(80), InviteText = UiKit.Body(), LinkText = UiKit.Line(),
         };
@@ -20,8 +20,8 @@ public partial class StoreSectionDrawer_EarnCoins
         drawer.ClaimButton.Root.Object.Get<Row>()!.Spacing = 4;
         drawer.ClaimButton.Root.Object.Get<Row>()!.Padding = default;
         drawer.ClaimButton.Object.Add(UiRect.At(Anchor.Bottom, new(ButtonWidth, 72), new(0, -52)).Floating());
-        drawer.CompletedGroup = UiKit.CenteredRow(UiKit.Line("DailyStickCoinsCompleted"), drawer.Completed).Sized(height: FooterHeight);
-        drawer.InviteMainGroup = UiKit.Row(((Element)drawer.LinkText).Object.Growing(), drawer.ShareButton);
+        drawer.CompletedGroup = UiKit.CenteredRow(UiKit.Line("DailyStickCoinsCompleted"), drawer.NextDayCountdown).Sized(height: FooterHeight);
+        drawer.InviteMainGroup = UiKit.Row(((UiElement)drawer.LinkText).Object.Growing(), drawer.ShareButton);
         drawer.InviteGuestGroup = UiKit.Row(drawer.SignInButton.Growing());
         drawer.Steps = CreatePanel(
             UiKit.Row(UiKit.Column(UiKit.Heading("EarnCoins.Title"), UiKit.Body("EarnCoins.Purpose")).Growing(), drawer.RefreshTimer, drawer.RefreshButton),
@@ -36,10 +36,10 @@ public partial class StoreSectionDrawer_EarnCoins
         return new("coins") { drawer.Root, drawer, drawer.SectionSize, new Column { Spacing = Gap }, drawer.Steps, drawer.OtherSources };
     }
 
-    static SceneObject CreatePanel(params Element[] elements)
+    static SceneObject CreatePanel(params UiElement[] elements)
     {
         var panel = new SceneObject("panel") { UiKit.PanelImage("card"), new Column { Padding = new(24, 16), Spacing = 8, Align = Anchor.Center } };
-        foreach (Element element in elements)
+        foreach (UiElement element in elements)
             panel.Add(element.Object);
         return panel;
     }

@@ -20,7 +20,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
     public List<Template> StepTemplates;
     public SceneObject Steps, StepsContainer, CompletedGroup, InviteMainGroup, InviteGuestGroup, OtherSources;
     public MButton ClaimButton, RefreshButton, ShareButton, SignInButton, AddVideoButton, VideoInfoButton;
-    public Countdown Completed, RefreshTimer;
+    public Countdown NextDayCountdown, RefreshTimer;
     public Label InviteText, LinkText;
 
     readonly List<DailyCoinsStepButton> _steps = [];
@@ -65,7 +65,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
 
     void BeginDay()
     {
-        Completed.Start(_nextDay = StoreSectionController_EarnCoins.NextCoinsTime);
+        NextDayCountdown.Start(_nextDay = StoreSectionController_EarnCoins.NextCoinsTime);
         SyncCoins(isUserInitiated: false);
     }
 

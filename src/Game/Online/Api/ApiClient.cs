@@ -59,7 +59,7 @@ public partial class ApiClient
             Address = _baseUrl + endpoint,
             Headers = { ["Content-Type"] = type, ["Accept"] = JsonType, ["User-Agent"] = "Mozilla/5.0", ["Accept-Language"] = Game.Language, ["Idempotency-Key"] = args.IdempotencyKey },
             Body = body,
-            Seconds = args.TimeoutSeconds,
+            TimeoutSeconds = args.TimeoutSeconds,
             Cancel = cancellation,
         };
         Response<TResponse> result = default;
@@ -82,7 +82,7 @@ public partial class ApiClient
                 case 403:
                     return Response<TResponse>.Fail($"Forbidden {response.Status}! Not enough permission to execute this request!");
             }
-            result = await WaitWhileOpen(Read<TResponse>(response));
+            result = await WaitWhileOpen(ParseResponse<TResponse>(response));
             if (result.ResponseSuccess)
             {
                 _log.DebugOptimized(() => $"'{endpoint}' Took {(Clock.RealNow - startTime) * 1000:F0}ms RawText:\n{MaskSecrets(response.Text)}");
@@ -122,7 +122,7 @@ public partial class ApiClient
     /// <summary>Renews the token unless another request has already done so. Returns whether there's a new token.</summary>
     Task<bool> TryAuthorize(string tokenUsed, string? reason) => JwtHasToken && _jwtToken != tokenUsed ? Task.FromResult(true) : OnTokenExpiredAsync(reason);
 
-    async Task<Response<TResponse>> Read<TResponse>(WebResponse response)
+    async Task<Response<TResponse>> ParseResponse<TResponse>(WebResponse response)
     {
         if (response.IsTimeout)
             return Response<TResponse>.Fail($"Timeout Exception!\n{response.Error}", ResponseErrorType.Timeout);

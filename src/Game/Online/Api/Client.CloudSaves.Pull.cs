@@ -113,7 +113,7 @@ public partial class Client
 
     static async Task<CloudPackage> Download(string address)
     {
-        WebResponse response = await Web.Send(new() { Address = address, Seconds = DownloadTimeout, MaxBytes = MaxDownloadBytes });
+        WebResponse response = await Web.Send(new() { Address = address, TimeoutSeconds = DownloadTimeout, MaxBytes = MaxDownloadBytes });
         return response.Status is 0 or >= 400 ? throw new IOException($"{response.Status} {response.Error}") : await Worker.Run(() => CloudPackage.Unpack(response.Bytes));
     }
 

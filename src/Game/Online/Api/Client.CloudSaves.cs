@@ -43,7 +43,7 @@ public partial class Client
         if (UsesCloudSaves)
             await MapManager.inst.SaveAllEdits();
         using (ShowBusyIf("OverlayText.SavingProgress", UsesCloudSaves))
-            await PushFinalSave().Within(LogOutTimeout);
+            await PushFinalSave().CompletesWithin(LogOutTimeout);
         return ServerChoice.IsOwnServer || !ConflictingSave.CurrentSaveHasProgress || await IsSaveInCloud();
     }
 
@@ -53,7 +53,7 @@ public partial class Client
         if (!UsesCloudSaves || !InternetChecker.Inst.IsConnected.Value)
             return;
         using (ShowBusyIf("OverlayText.SavingProgress", condition: true))
-            await PushFinalSave().Within(QuitTimeout);
+            await PushFinalSave().CompletesWithin(QuitTimeout);
     }
 
     /// <summary>Ends the session. The save stays on this computer until another save replaces it.</summary>
@@ -156,7 +156,7 @@ public partial class Client
     /// <summary>Uploads the save to a presigned URL, which doesn't require a session.</summary>
     static async Task UploadPackage(byte[] package, string address)
     {
-        WebResponse result = await Web.Send(new() { Method = "PUT", Address = address, Headers = { ["Content-Type"] = "application/zip" }, Body = package, Seconds = UploadTimeout });
+        WebResponse result = await Web.Send(new() { Method = "PUT", Address = address, Headers = { ["Content-Type"] = "application/zip" }, Body = package, TimeoutSeconds = UploadTimeout });
         if (result.Status is 0 or >= 400)
             throw new IOException($"{result.Status} {result.Error}");
     }

@@ -18,13 +18,13 @@ sealed record CloudPackage(byte[] Progress, IReadOnlyDictionary<string, byte[]> 
         int remainingBytes = MaxUnpackedBytes;
         foreach (ZipArchiveEntry entry in zip.Entries.Where(static entry => !entry.FullName.EndsWith('/')))
         {
-            if (entry.FullName != SaveFolder.Progress && !IsMapFile(entry.FullName))
+            if (entry.FullName != SaveFolder.ProgressFile && !IsMapFile(entry.FullName))
                 throw new InvalidDataException($"'{entry.FullName}' doesn't belong in a save.");
             byte[] bytes = entry.Read(remainingBytes);
             files.Add(FileNames.Normalize(entry.FullName), bytes);
             remainingBytes -= bytes.Length;
         }
-        return files.Remove(SaveFolder.Progress, out byte[]? progress) ? new(progress, files) : throw new InvalidDataException("The save contains no progress.");
+        return files.Remove(SaveFolder.ProgressFile, out byte[]? progress) ? new(progress, files) : throw new InvalidDataException("The save contains no progress.");
     }
 
     static bool IsMapFile(string path) => path.Split('/') is [MapManager.MapsFolder, var id, var file]

@@ -28,7 +28,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         foreach (string folder in SaveFolder.WaitingSaves.ToList())
             try
             {
-                DataContainer_Game save = await ReadSave($"{folder}/{SaveFolder.Progress}");
+                DataContainer_Game save = await ReadSave($"{folder}/{SaveFolder.ProgressFile}");
                 if (!save.Player.IsSamePlayerAs(Game.Data.Player))
                     continue;
                 save.Meta.AddMarksFromTimes(save.Meta.LastSaveTime);

@@ -11,7 +11,7 @@ public class InternetChecker : Component
 
     readonly EngineLogger _log = new("InteretChecker");
     readonly List<PingEndpoint> _endpoints = [];
-    bool _isRunning, _wasConnected;
+    bool _isRunning, _hasEverBeenConnected;
     double _nextPingTime;
 
     public MReactiveProperty<bool> IsConnected { get; } = new(false);
@@ -42,9 +42,9 @@ public class InternetChecker : Component
         bool isConnected = InternetIsReachable.Value && PingIsSuccessful.Value;
         if (isConnected == IsConnected.Value)
             return;
-        if (!isConnected || _wasConnected)
+        if (!isConnected || _hasEverBeenConnected)
             _log.Warning(isConnected ? "The server is reachable again." : "The server is unreachable.");
-        _wasConnected = true;
+        _hasEverBeenConnected = true;
         IsConnected.Value = isConnected;
     }
 
@@ -70,7 +70,7 @@ public class InternetChecker : Component
     {
         foreach ((string name, string address) in _endpoints)
         {
-            WebResponse response = await Web.Send(new() { Address = address, Seconds = RequestTimeout, IsQuiet = true });
+            WebResponse response = await Web.Send(new() { Address = address, TimeoutSeconds = RequestTimeout, IsQuiet = true });
             _log.DebugOptimized(() => $"'{name}' ping result: {response.Status} {response.Error}");
             if (response.IsSuccess)
                 return true;

@@ -13,7 +13,7 @@ public static class OwnServer
     static readonly double[] RestartDelays = [1, 5, 25];
 
     static readonly EngineLogger _log = new("OwnServer");
-    static readonly Task<string?> Closed = Task.FromResult<string?>(null);
+    static readonly Task<string?> NoSocket = Task.FromResult<string?>(null);
 
     static ServerProcess? _server;
     static bool _isStarting;
@@ -49,7 +49,7 @@ public static class OwnServer
             socketPath.TrySetResult(null);
             (_isStarting, error) = (false, e.Message);
         }
-        Web.SocketPaths[Host] = Closed;
+        Web.SocketPaths[Host] = NoSocket;
         InternetChecker.Inst.PingNow();
         await RestartAfterCrash(error);
     }
@@ -72,7 +72,7 @@ public static class OwnServer
     {
         _server?.Dispose();
         (_server, _isStarting, _crashCount) = (null, false, 0);
-        Web.SocketPaths[Host] = Closed;
+        Web.SocketPaths[Host] = NoSocket;
         Loop.AddCallback(FrameStep.Quit, static () => _server?.KillIfStarting());
     }
 }

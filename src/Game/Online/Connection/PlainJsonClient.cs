@@ -21,7 +21,7 @@ public abstract class PlainJsonClient(string baseUrl, int timeoutSeconds, string
 
     async Task<Result<T>> Request<T>(string method, string path, string? body)
     {
-        var request = new WebRequest { Method = method, Address = baseUrl + path, Seconds = TimeoutSeconds };
+        var request = new WebRequest { Method = method, Address = baseUrl + path, TimeoutSeconds = TimeoutSeconds };
         if (body != null)
         {
             _log.DebugOptimized(() => $"Body: {body}");

@@ -16,7 +16,7 @@ public partial class ProfileScreen
     public override void OnTick()
     {
         Span<Vector2> corners = stackalloc Vector2[4];
-        StickPreviewImage.Get<UiRect>()!.Corners(corners);
+        StickPreviewImage.Get<UiRect>()!.GetCorners(corners);
         (int width, int height) = ((int)(corners[2].X - corners[0].X), (int)(corners[2].Y - corners[0].Y));
         if (width <= 0 || height <= 0 || StickPreviewImage.Texture is { } texture && (texture.Width, texture.Height) == (width, height))
             return;

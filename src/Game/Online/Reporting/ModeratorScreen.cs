@@ -54,7 +54,7 @@ public class ModeratorScreen : UIContainer<ModeratorScreenData>
     {
         var screen = new ModeratorScreen { HideOnBackgroundClick = true, Reports = UiKit.VirtualList(ReportRow.Build), NoReportsText = UiKit.EmptyListNotice("Moderation.NoReports") };
         return UiKit.Window(screen, UiKit.Title("Menu.Moderation"), screen.CloseButton = UiKit.CloseButton(),
-            new SceneObject("list") { new LayoutSize(0, 0) { Flexible = 1 }, new Column(), ((Element)screen.Reports).Object, screen.NoReportsText },
+            new SceneObject("list") { new LayoutSize(0, 0) { Flexible = 1 }, new Column(), ((UiElement)screen.Reports).Object, screen.NoReportsText },
             screen.RequestAuthCodeButton = UiKit.Button("Moderation.Code", icon: "copy"));
     }
 }

@@ -32,7 +32,7 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
         _placeholderReferrerPlayer.Username = MFormat.Localize("Referrer.Friend");
         _accountPlayerProperty.OnPlayerChanged += (_, friend) => DrawFriend(friend!);
         ReferrerAccount.Init(_accountPlayerProperty);
-        ReferrerAccount.Container.Button.OnClickEvent += Field.Input.End;
+        ReferrerAccount.Container.Button.OnClickEvent += Field.Input.EndEditing;
         Field.Init(Validate, ValidateOnServer);
         Field.Input.Changed += text => Field.Input.Text = text.TrimStart('#');   // copied player IDs start with #
         Field.State.OnChanged += (_, state) => ResetFriend(state);

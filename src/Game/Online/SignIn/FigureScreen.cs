@@ -41,7 +41,7 @@ public abstract class FigureScreen<TData> : UIContainer<TData> where TData : ICo
 
     public override void OnHide()
     {
-        Field.Input.End();
+        Field.Input.EndEditing();
         Figure.Enable(false);
         Figure.Object.Destroy();
         MainMenuCanvas.inst?.Show(true);
@@ -51,12 +51,12 @@ public abstract class FigureScreen<TData> : UIContainer<TData> where TData : ICo
     protected void FocusWhenShown()
     {
         if (IsShown)
-            Field.Input.Edit();
+            Field.Input.StartEditing();
     }
 
     /// <param name="overlay">Elements in front of the figure.</param>
     /// <param name="closeButton">The button in the title bar, or null if there is none.</param>
-    protected static SceneObject Build(FigureScreen<TData> screen, SceneObject overlay, Label title, MButton? closeButton, Element[] cardContent, Element buttons)
+    protected static SceneObject Build(FigureScreen<TData> screen, SceneObject overlay, Label title, MButton? closeButton, UiElement[] cardContent, UiElement buttons)
     {
         UiRect cardRect = UiRect.Along(Anchor.Right, CardWidth);
         cardRect.Shift = new(-SideMargin, -20);

@@ -45,8 +45,8 @@ public partial class LoginController_Email : LoginController
         VerifyCodeButton.OnClickEvent += () => VerifyCode().Forget();
         EmailInputField.Changed += OnEmailChanged;
         CodeInputField.Changed += code => Code.Value = code.Length == CodeField.CodeLength ? code : "";
-        SendCodeButton.SubmittedBy(EmailInputField);
-        VerifyCodeButton.SubmittedBy(CodeInputField.Input);
+        SendCodeButton.PressedByEnterIn(EmailInputField);
+        VerifyCodeButton.PressedByEnterIn(CodeInputField.Input);
         EmailInputField.Text = Prefs.Text(LastAddressKey);
     }
 
@@ -66,7 +66,7 @@ public partial class LoginController_Email : LoginController
     void FocusCurrentField()
     {
         TextField field = LoginState.Value == EmailLoginState.WaitingForCode ? CodeInputField.Input : EmailInputField;
-        field.Edit();
+        field.StartEditing();
         field.SelectAll();
     }
 

@@ -6,7 +6,7 @@ namespace Mirevale.Online.SignIn;
 static class SignInParts
 {
     /// <summary>Creates a card with a figure peeking over its top edge.</summary>
-    public static SceneObject BuildCard(float width, string title, params Element[] body) => UiKit.PeekingCard(width, PeekingPortrait.Build("happy"), UiKit.Title(title), body);
+    public static SceneObject BuildCard(float width, string title, params UiElement[] body) => UiKit.PeekingCard(width, PeekingPortrait.Build("happy"), UiKit.Title(title), body);
 
     /// <summary>Creates a muted label that takes up no space while it's empty.</summary>
     public static Label CreateNote()

@@ -61,7 +61,7 @@ public class ValidatedField : Component
         ShowMessage("");
         Input.Changed += _ => ValidateText().Forget();
         Input.Submitted += OnSubmitted;
-        ConfirmButton.OnClickEvent += Input.End;
+        ConfirmButton.OnClickEvent += Input.EndEditing;
         State.Subscribe((_, status) => Draw(status), callOnSubscribe: true);
     }
 
@@ -96,7 +96,7 @@ public class ValidatedField : Component
             ConfirmButton.Click();
             return;
         }
-        Input.Edit();
+        Input.StartEditing();
         if (State.Value == Status.Error)
             ValidateText().Forget();
         _isSubmitPending = State.Value == Status.Loading;

@@ -26,7 +26,7 @@ public class MissionManager : Component
     bool _showNotification;   // whether there are missions the player hasn't seen yet
 
     /// <summary>The player's missions. Some slots may be empty.</summary>
-    public static List<Mission> Missions => Saved.Missions;
+    public static List<Mission> Missions => SavedData.Missions;
 
     /// <summary>Whether to show a badge on the menu button.</summary>
     public bool ShowNotification => _showNotification || !Game.Data.Gameplay.MenuClick_Missions || ReadyCount > 0;
@@ -37,11 +37,11 @@ public class MissionManager : Component
     /// <summary>Whether all missions are complete. Ignores empty slots.</summary>
     public bool HasCompletedAll => Missions.TrueForAll(static mission => mission.StatTracker == null || mission.HasCompleted);
 
-    public bool CanClaimSpecialReward => HasCompletedAll && Saved is { SpecialReward: not null, HasClaimedSpecialReward: false };
+    public bool CanClaimSpecialReward => HasCompletedAll && SavedData is { SpecialReward: not null, HasClaimedSpecialReward: false };
 
     public TimeSpan TimeBeforeRegeneration => _regenerationScheduler?.TimeRemaining ?? default;
 
-    static MissionsData Saved => Game.Data.Missions;
+    static MissionsData SavedData => Game.Data.Missions;
 
     public void Init()
     {
@@ -61,7 +61,7 @@ public class MissionManager : Component
         GenerateMissions(previousIds);
         GenerateSpecialReward();
         Schedule();
-        (Saved.LastGeneratedTime, Saved.CanRegenerate) = (Clock.UtcNow, true);
+        (SavedData.LastGeneratedTime, SavedData.CanRegenerate) = (Clock.UtcNow, true);
         ScheduleNotification();
         OnMissionsRegenerated.Handlers?.Invoke();
     }
@@ -114,7 +114,7 @@ public class MissionManager : Component
     /// <summary>Chooses new missions if a new day has begun. Called at startup and at the daily reset.</summary>
     void RegenerateIfDue()
     {
-        if (GameDay.HasBegunSince(ref Saved.LastGeneratedTime, _missionsConfig.RegenerationHourUTC))
+        if (GameDay.HasBegunSince(ref SavedData.LastGeneratedTime, _missionsConfig.RegenerationHourUTC))
             RegenerateAll(scheduled: true);
         else
             Schedule();
@@ -154,11 +154,11 @@ public class MissionManager : Component
     /// <summary>Chooses the reward for completing all missions. It needs a new GUID, because each GUID can only be claimed once.</summary>
     void GenerateSpecialReward()
     {
-        (Saved.HasClaimedSpecialReward, Saved.SpecialReward) = (false, null);
+        (SavedData.HasClaimedSpecialReward, SavedData.SpecialReward) = (false, null);
         if (_missionsConfig.SpecialRewards.Count == 0)
             return;
-        Saved.SpecialReward = MRandom.GetRandom(_missionsConfig.SpecialRewards).DeepClone();
-        Saved.SpecialReward.Guid = $"{Guid.NewGuid()}";
+        SavedData.SpecialReward = MRandom.GetRandom(_missionsConfig.SpecialRewards).DeepClone();
+        SavedData.SpecialReward.Guid = $"{Guid.NewGuid()}";
     }
 
     /// <summary>Grants all unclaimed rewards before the missions are replaced. Repeats the search because one reward may complete another mission.</summary>
@@ -172,8 +172,8 @@ public class MissionManager : Component
 
     static void PayOutSpecialReward(ClaimRewardArgs args)
     {
-        Saved.HasClaimedSpecialReward = true;
-        Goal.PayOutReward(Saved.SpecialReward!, args);
+        SavedData.HasClaimedSpecialReward = true;
+        Goal.PayOutReward(SavedData.SpecialReward!, args);
         Game.Analytics.LogEvent("Mission_SpecialReward_Claim");
     }
 
@@ -185,7 +185,7 @@ public class MissionManager : Component
             Text = MFormat.Localize("notification.MissionsRefresh"),
             Icon = _missionsConfig.NotificationIcon,
             Tag = NotificationTags.MissionRefresh,
-            FireTime = Saved.LastGeneratedTime.Date.AddDays(1).AddHours(MRandom.Range(_missionsConfig.NotificationHourOfDayMin, _missionsConfig.NotificationHourOfDayMax)),
+            FireTime = SavedData.LastGeneratedTime.Date.AddDays(1).AddHours(MRandom.Range(_missionsConfig.NotificationHourOfDayMin, _missionsConfig.NotificationHourOfDayMax)),
         });
     }
 }

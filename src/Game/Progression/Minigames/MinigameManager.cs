@@ -7,11 +7,11 @@ namespace Mirevale.Progression.Minigames;
 /// <summary>Offers a minigame after every few wins. The first minigames come in a fixed order, later ones at random.</summary>
 public class MinigameManager : Component
 {
-    const int RandomMinigame = -1;   // a random minigame
+    const int RandomMinigameIndex = -1;   // a random minigame
 
     static List<LevelInfo> Minigames => Game.contentManager.LevelInfos.FindAll(static level => level.levelType == LevelType.Minigame);
 
-    static GameplayData Saved => Game.Data.Gameplay;
+    static GameplayData SavedGameplay => Game.Data.Gameplay;
 
     static MinigamesRemoteConfig Config => Game.Config<MinigamesRemoteConfig>();
 
@@ -20,15 +20,15 @@ public class MinigameManager : Component
 
     /// <summary>The number of wins since the last minigame.</summary>
     [Probe("minigame.wins")]
-    static int WinsSinceLastMinigame => Saved.MinigameMilestoneLevelCompletes;
+    static int WinsSinceLastMinigame => SavedGameplay.MinigameMilestoneLevelCompletes;
 
     /// <summary>The index of the next minigame. Checked because the save may come from a version with more minigames.</summary>
-    static int NextIndex => Saved.ExplicitMinigameIndex is var index && index >= 0 && index < Minigames.Count ? index : RandomMinigame;
+    static int NextIndex => SavedGameplay.ExplicitMinigameIndex is var index && index >= 0 && index < Minigames.Count ? index : RandomMinigameIndex;
 
     /// <summary>The action to run after the minigame, e.g. starting the next level.</summary>
     public Action? OnContinue { get; private set; }
 
-    public void OnLevelCompleted() => Saved.MinigameMilestoneLevelCompletes++;
+    public void OnLevelCompleted() => SavedGameplay.MinigameMilestoneLevelCompletes++;
 
     /// <summary>Shows how many wins the player still needs for the next minigame.</summary>
     public void DrawMilestone(MinigameMilestoneDrawer drawer)
@@ -49,7 +49,7 @@ public class MinigameManager : Component
         {
             Minigames = Minigames,
             ExplicitMinigameIndex = NextIndex,
-            CanSkip = Saved.MinigamesPlayed >= Config.MinigamesToEnableSkip,
+            CanSkip = SavedGameplay.MinigamesPlayed >= Config.MinigamesToEnableSkip,
             OnSkip = onContinue,
         });
         return true;
@@ -57,13 +57,13 @@ public class MinigameManager : Component
 
     public void OnMinigameEnter()
     {
-        Saved.ExplicitMinigameIndex = NextIndex != RandomMinigame && NextIndex + 1 < Minigames.Count ? NextIndex + 1 : RandomMinigame;
-        Saved.MinigamesPlayed++;
-        Saved.MinigameMilestoneLevelCompletes = 0;
+        SavedGameplay.ExplicitMinigameIndex = NextIndex != RandomMinigameIndex && NextIndex + 1 < Minigames.Count ? NextIndex + 1 : RandomMinigameIndex;
+        SavedGameplay.MinigamesPlayed++;
+        SavedGameplay.MinigameMilestoneLevelCompletes = 0;
     }
 
-    public void OnMinigameSkipped() => Saved.MinigameMilestoneLevelCompletes = 0;
+    public void OnMinigameSkipped() => SavedGameplay.MinigameMilestoneLevelCompletes = 0;
 
     /// <summary>Offers another minigame after the next win, because the player couldn't finish this one.</summary>
-    public void OnMinigameAborted() => Saved.MinigameMilestoneLevelCompletes = RequiredWins - 1;
+    public void OnMinigameAborted() => SavedGameplay.MinigameMilestoneLevelCompletes = RequiredWins - 1;
 }

@@ -13,9 +13,9 @@ public class BasicStat : Stat
 
     public BasicStat(EStat type, int value) => (Type, Value) = (type, value);
 
-    public override Stat? Add(Stat stat) => CountsTheSame(stat, "add") ? CloneWithNewValue(Value + ((BasicStat)stat).Value) : null;
+    public override Stat? Add(Stat stat) => CheckSameStat(stat, "add") ? CloneWithNewValue(Value + ((BasicStat)stat).Value) : null;
 
-    public override Stat? Subtract(Stat stat) => CountsTheSame(stat, "substract") ? CloneWithNewValue(Value - ((BasicStat)stat).Value) : null;
+    public override Stat? Subtract(Stat stat) => CheckSameStat(stat, "substract") ? CloneWithNewValue(Value - ((BasicStat)stat).Value) : null;
 
     public override void Increase(Stat increment) => Value += ((BasicStat)increment).Value;
 
@@ -37,7 +37,7 @@ public class BasicStat : Stat
 
     protected override string MakeId() => $"{Type}";
 
-    bool CountsTheSame(Stat other, string operation)
+    bool CheckSameStat(Stat other, string operation)
     {
         if (Equals(other))
             return true;

@@ -20,18 +20,18 @@ sealed class ReplayRecording(VideoReplayConfig config)
     bool _isCaptureDue, _wasLastFrameCaptured;
 
     /// <summary>The duration in seconds (real time), excluding pauses.</summary>
-    public double Length { get; private set; }
+    public double Duration { get; private set; }
 
-    public bool IsOver => Length >= _endTime;
+    public bool IsOver => Duration >= _endTime;
 
     /// <summary>Whether the computer is too slow for recording. Only meaningful after several seconds.</summary>
-    public bool IsTooSlow => _capturedFrames.Count < MinCaptureRate * Math.Min(Length, config.MaxTotalDuration)
+    public bool IsTooSlow => _capturedFrames.Count < MinCaptureRate * Math.Min(Duration, config.MaxTotalDuration)
         || Slowdown > MaxSlowdown;
 
     /// <summary>How much longer frames take on average because of the screenshots, as a fraction.</summary>
     double Slowdown => _allFrames.Seconds / _allFrames.Count / (_uncapturedFrames.Seconds / _uncapturedFrames.Count) - 1;
 
-    public void ScheduleEnd() => _endTime = Length + config.MaxTotalDuration - config.ReplayDuration;
+    public void ScheduleEnd() => _endTime = Duration + config.MaxTotalDuration - config.ReplayDuration;
 
     /// <summary>Updates the timing. Called every frame.</summary>
     public void UpdateTiming()
@@ -39,9 +39,9 @@ sealed class ReplayRecording(VideoReplayConfig config)
         _allFrames = (_allFrames.Seconds + Clock.SmoothDelta, _allFrames.Count + 1);
         if (!_wasLastFrameCaptured)
             _uncapturedFrames = (_uncapturedFrames.Seconds + Clock.SmoothDelta, _uncapturedFrames.Count + 1);
-        double previousLength = Length;
-        Length += Clock.SmoothDelta;
-        _isCaptureDue |= (int)(Length * config.Fps) > (int)(previousLength * config.Fps);
+        double previousLength = Duration;
+        Duration += Clock.SmoothDelta;
+        _isCaptureDue |= (int)(Duration * config.Fps) > (int)(previousLength * config.Fps);
     }
 
     /// <summary>Takes a screenshot if one is due. Never captures two frames in a row, because uncaptured frames are needed to measure the slowdown.</summary>
@@ -53,8 +53,8 @@ sealed class ReplayRecording(VideoReplayConfig config)
             return;
         _isCaptureDue = false;
         if (App.CaptureJpeg(GetCaptureArea(), config.Width, config.Height) is { } file)
-            _capturedFrames.Add(new(Length, file));
-        _capturedFrames.RemoveAll(frame => frame.Time < Length - config.MaxTotalDuration);
+            _capturedFrames.Add(new(Duration, file));
+        _capturedFrames.RemoveAll(frame => frame.Time < Duration - config.MaxTotalDuration);
     }
 
     /// <summary>Returns the video's frames once all screenshots have been compressed.</summary>

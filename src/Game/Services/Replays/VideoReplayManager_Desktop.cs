@@ -102,7 +102,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
         _recording!.UpdateTiming();
         if (_recording.IsOver)
             StopRecording();
-        else if (_recording.Length > _config.MaxTotalDuration && _recording.IsTooSlow)
+        else if (_recording.Duration > _config.MaxTotalDuration && _recording.IsTooSlow)
             CancelRecording();
     }
 
@@ -178,7 +178,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
         State.Value = VideoReplayState.Saving;
         if (!isSaved)
             await ShareFile(file);
-        else if (await App.SaveFile(FileName) is { } path)
+        else if (await App.PickSavePath(FileName) is { } path)
             await PlayerFiles.Write(path, file);
         if (recording != _recording)
             return;

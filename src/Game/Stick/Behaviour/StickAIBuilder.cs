@@ -30,7 +30,7 @@ static class StickAIBuilder
     }
 
     [Template("Prefabs/Stick/SpeechBubble")]
-    static SceneObject CreateSpeechBubble()
+    static SceneObject BuildSpeechBubble()
     {
         var bubble = new StickDialogueDrawer
         {

@@ -38,7 +38,7 @@ public class StickController : Component
     }
 
     [Template("Prefabs/Stick/Built")]
-    static SceneObject CreateFigure()
+    static SceneObject BuildFigure()
     {
         SAController skeleton = SkeletonBuilder.Build();
         SkeletonBuilder.AddClips(skeleton);

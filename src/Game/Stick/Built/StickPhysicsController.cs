@@ -14,12 +14,12 @@ public class StickPhysicsController : BuiltFigure<StickPhysicsLimb>
         if (orientation == _orientation)
             return;
         _orientation = orientation;
-        (float centerX, float speedX) = (Limbs[0].Object.Position.X, Limbs[0].Rb.Velocity.X);
+        (float centerX, float velocityX) = (Limbs[0].Object.Position.X, Limbs[0].Rb.Velocity.X);
         (Vector2 Position, float Angle)[] oldPoses = [.. Limbs.Select(static limb => (limb.Object.Position, limb.Object.Angle))];
         foreach ((StickPhysicsLimb limb, (Vector2 position, float angle)) in Limbs.Zip(oldPoses))
         {
             (limb.Object.Position, limb.Object.Angle) = (position with { X = 2 * centerX - position.X }, 180 - angle);
-            (limb.Rb.Velocity, limb.Rb.Spin) = (limb.Rb.Velocity with { X = 2 * speedX - limb.Rb.Velocity.X }, -limb.Rb.Spin);
+            (limb.Rb.Velocity, limb.Rb.Spin) = (limb.Rb.Velocity with { X = 2 * velocityX - limb.Rb.Velocity.X }, -limb.Rb.Spin);
             limb.ApplyOrientation(orientation);
         }
     }

@@ -25,7 +25,7 @@ public class StickPhysicsLimb : BuiltLimb
     public void Init(StickPhysicsLimb? connectedLimb)
     {
         _connected = connectedLimb;
-        _mirroredRoot = Object.Add(new SceneObject("visuals", layer: Layers.Name(Object.Layer)));
+        _mirroredRoot = Object.Add(new SceneObject("visuals", layer: Layers.GetName(Object.Layer)));
         foreach (ColliderDescription collider in Description.Colliders)
             _mirroredRoot.Add(new Collider(collider.Shape));
         if (Description.DefaultCollider)

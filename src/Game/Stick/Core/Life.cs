@@ -94,7 +94,7 @@ public class Life : FigureComponent
         Skeleton.EnableAnimator(false);
         BuckleLegs();
         _aliveLayer = Ragdoll.physicsLimbs[0].t.Layer;
-        SetLimbsLayer(Layers.Number("stickman-ignore"));
+        SetLimbsLayer(Layers.GetNumber("stickman-ignore"));
         Figure.sounds.PlayDeathSound();
         OnDieEvent?.Invoke();
     }

@@ -121,7 +121,7 @@ public class DamageReceiver : FigureComponent
             case BulletDamageArgs bullet:
                 Flash(limb, MRandom.Range(0.7f, 0.9f));
                 limb.SkeletonAnimation(MRandom.Range(0.7f, 0.9f));
-                ShowShot(limb, bullet, damage);
+                ShowBulletHit(limb, bullet, damage);
                 break;
             case ElectricityDamageArgs shock:
                 ShowElectricShock(shock);
@@ -135,7 +135,7 @@ public class DamageReceiver : FigureComponent
         }
     }
 
-    void ShowShot(SPhysicsLimb limb, BulletDamageArgs bullet, float damage)
+    void ShowBulletHit(SPhysicsLimb limb, BulletDamageArgs bullet, float damage)
     {
         Bleed(bullet.point, bullet.normal, damage);
         if (Game.Data.Settings.EnableBlood)

@@ -8,7 +8,7 @@ public class FallDeathDetector : FigureComponent
     const float SearchSize = 1e5f;   // metres
     const double CheckInterval = 0.5;   // seconds
 
-    static readonly LayerSet GroundLayers = Layers.Set("ground");
+    static readonly LayerSet GroundLayers = Layers.CreateSet("ground");
 
     double _nextCheckTime;
 

@@ -55,8 +55,8 @@ public class StatusEffects : FigureComponent
     /// <summary>Makes the figure go stiff and twitch for a number of seconds.</summary>
     public void Stun(float seconds)
     {
-        if (Skeleton.anim.State() != StunnedClip)
-            _previousClip = Skeleton.anim.State();
+        if (Skeleton.anim.GetStateName() != StunnedClip)
+            _previousClip = Skeleton.anim.GetStateName();
         Figure.PlayStuntHard(StunnedClip);
         SetTemporaryJointStrength(StunnedJointStrength, seconds);
     }
@@ -121,7 +121,7 @@ public class StatusEffects : FigureComponent
     /// <summary>Ends the twitching after an electric shock, and weakens the joints for a while.</summary>
     void BecomeDizzy()
     {
-        if (Skeleton.anim.State() == StunnedClip)
+        if (Skeleton.anim.GetStateName() == StunnedClip)
             Figure.PlayStuntHard(_previousClip);
         SetTemporaryJointStrength(DizzyJointStrength, DizzyTime);
     }

@@ -31,7 +31,7 @@ public class Headgear : Component
             return;   // the wearer is gone, or the headgear has already flown off
         Tween.Stop(Object);
         Box bounds = Get<SpriteVisual>()!.LocalBounds;
-        Object.Layer = Layers.Number("splinter");
+        Object.Layer = Layers.GetNumber("splinter");
         Object.SetParent(_wearer.Object.Parent);
         Object.Add(new Collider(Shape.Box(bounds.Size.X, bounds.Size.Y, bounds.Center)));
         Object.Add(new Body { Mass = 0.3f, Velocity = _wearer.physicsController.GetMeanVelocity() + new Vector2(0, FlyOffSpeed), Spin = FlyOffSpin });

@@ -22,7 +22,7 @@ static class LimbSprites
         foreach (SPhysicsLimb limb in ragdoll.physicsLimbs)
         {
             limb.limbSpriteRenderer = Add(limb.t, limb.limbName, FigureInfo.Current[limb.limbName].RagdollAngle);
-            limb.skeletonSpriteRenderer = new() { Sprite = Assets.Get<Sprite>($"Stick/bones#{FigureInfo.Part(limb.limbName)}"), Order = limb.limbSpriteRenderer.Order + GetClothesOrderOffset(limb.limbName) + 2, Color = Color.Clear };
+            limb.skeletonSpriteRenderer = new() { Sprite = Assets.Get<Sprite>($"Stick/bones#{FigureInfo.GetBodyPart(limb.limbName)}"), Order = limb.limbSpriteRenderer.Order + GetClothesOrderOffset(limb.limbName) + 2, Color = Color.Clear };
             limb.limbSpriteRenderer.Object.Add(new SceneObject("bone") { limb.skeletonSpriteRenderer });
         }
     }
@@ -41,7 +41,7 @@ static class LimbSprites
     /// <param name="suffix">Selects another sprite for the same limb, e.g. "-back".</param>
     public static SceneObject CreateSprite(string sheet, string limb, int orderOffset = 0, string suffix = "")
     {
-        string path = $"{sheet}#{FigureInfo.Part(limb)}{suffix}";
+        string path = $"{sheet}#{FigureInfo.GetBodyPart(limb)}{suffix}";
         if (!Assets.Has<Sprite>(path))
             return new(limb);
         bool isFar = limb[0] == 'l';

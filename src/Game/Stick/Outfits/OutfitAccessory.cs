@@ -5,7 +5,7 @@ public class OutfitAccessory : Component
 {
     const int CornerCount = 4, MaxWalls = 4;
 
-    static readonly LayerSet GroundLayers = Layers.Set("ground");
+    static readonly LayerSet GroundLayers = Layers.CreateSet("ground");
 
     /// <summary>The accessory's transform when it isn't touching the ground, relative to the sprite of its limb, which faces right.</summary>
     public Transform2D RestTransform;

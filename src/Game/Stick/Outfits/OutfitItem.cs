@@ -36,8 +36,8 @@ public partial class OutfitItem : EquipmentItem
         (_sprite, _limb) = (Get<SpriteVisual>(), SUtils.GetLimb(skeleton, targetLimbName)!.GetGraphics());
         currentLimbsHolder = skeleton;
         Object.SetParent(_limb.Object);
-        Axis2DFlags mirrored = orientation == SOrientation.left ? Axis2DFlags.All : Axis2DFlags.None;
-        Object.LocalTransform = new(localPosition * GetFlipScale(positionAxisToFlip & mirrored), localRotation, false, localScale * GetFlipScale(scaleAxisToFlip & mirrored));
+        Axis2DFlags mirroredAxes = orientation == SOrientation.left ? Axis2DFlags.All : Axis2DFlags.None;
+        Object.LocalTransform = new(localPosition * GetFlipScale(positionAxisToFlip & mirroredAxes), localRotation, false, localScale * GetFlipScale(scaleAxisToFlip & mirroredAxes));
         LimbSprites.ShiftOrder(Object, _limb.Order - SUtils.limbsOrderLayers[targetLimbName]);
         LimbSprites.SetVisible(_limb, showParentGraphics);
         foreach (OutfitItem item in OtherLimbItems)
@@ -75,5 +75,5 @@ public partial class OutfitItem : EquipmentItem
             LimbSprites.SetVisible(_limb, show);
     }
 
-    static Vector2 GetFlipScale(Axis2DFlags mirrored) => new(mirrored.IsSet(Axis2DFlags.X) ? -1 : 1, mirrored.IsSet(Axis2DFlags.Y) ? -1 : 1);
+    static Vector2 GetFlipScale(Axis2DFlags mirroredAxes) => new(mirroredAxes.IsSet(Axis2DFlags.X) ? -1 : 1, mirroredAxes.IsSet(Axis2DFlags.Y) ? -1 : 1);
 }

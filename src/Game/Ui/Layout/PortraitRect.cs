@@ -29,7 +29,7 @@ public class PortraitRect(UiRect portraitRect) : Component
         target.AnchorLow = source.AnchorLow;
         target.AnchorHigh = source.AnchorHigh;
         target.Pivot = source.Pivot;
-        target.Extra = source.Extra;
+        target.ExtraSize = source.ExtraSize;
         target.Shift = source.Shift;
         target.IgnoresLayout = source.IgnoresLayout;
     }

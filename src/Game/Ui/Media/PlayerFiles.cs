@@ -7,13 +7,13 @@ namespace Mirevale.Ui.Media;
 static class PlayerFiles
 {
     /// <summary>Saves a file. Writes to a temporary file first, so a failure never leaves half a file behind.</summary>
-    public static Task<bool> Write(string path, byte[] file) => SaveAndNotify(path, () => Worker.Run(() =>
+    public static Task<bool> Write(string path, byte[] bytes) => SaveAndNotify(path, () => Worker.Run(() =>
     {
         string tempPath = path + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         try
         {
-            File.WriteAllBytes(tempPath, file);
+            File.WriteAllBytes(tempPath, bytes);
             File.Move(tempPath, path, overwrite: true);
         }
         finally

@@ -33,7 +33,7 @@ public class OptionsPopupManager : Component
         Show(true);
         _popupRectT.Object.DestroyAllChildren();
         foreach (PopupOption option in options)
-            Add(option);
+            AddOption(option);
         PositionAt(position / App.Size);
     }
 
@@ -58,7 +58,7 @@ public class OptionsPopupManager : Component
         _popupRectT.AnchorLow = _popupRectT.AnchorHigh = Vector2.Clamp(point, corner * size, Vector2.One - (Vector2.One - corner) * size);
     }
 
-    void Add(PopupOption option)
+    void AddOption(PopupOption option)
     {
         MButton button = UiKit.Button();
         _popupRectT.Object.Add(button.Object);

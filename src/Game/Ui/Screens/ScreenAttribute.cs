@@ -6,14 +6,14 @@ namespace Mirevale.Ui.Screens;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ScreenAttribute(Type dataType) : Attribute
 {
-    public Type Data => dataType;
+    public Type DataType => dataType;
 
     [AtStart]
     static void RegisterAll()
     {
         foreach (MarkedMember builder in MarkedMember.All<ScreenAttribute>())
         {
-            string fullName = builder.Text.Split(',')[0], dataType = fullName[(fullName.LastIndexOfAny(['.', '+']) + 1)..];
+            string fullName = builder.FirstArgument.Split(',')[0], dataType = fullName[(fullName.LastIndexOfAny(['.', '+']) + 1)..];
             var template = new AssetRef<Template> { path = "Prefabs/UI/Screens/" + dataType };
             Templates.Add(template.path, () => builder.CreateDelegate<Func<SceneObject>>()());
             Assets.Add(ScreenManager.InfoFolder + dataType, () => new UIContainerInfo { Name = dataType, TemplateRef = template });

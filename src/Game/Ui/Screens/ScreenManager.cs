@@ -84,7 +84,7 @@ public class ScreenManager : Component
     public UIContainer Create<TData>(Template template, TData data) where TData : IContainerData
     {
         var sample = template.Sample.Get<UIContainer>()!;
-        UIContainer screen = TakeAvailable(sample.GetType()) ?? CreateScreen(template, GetLayer(sample.Layer));
+        UIContainer screen = TakeReusableScreen(sample.GetType()) ?? CreateScreen(template, GetLayer(sample.Layer));
         screen.Object.SiblingIndex = int.MaxValue;
         OnScreenCreated?.Invoke(screen);
         UiInput.CancelPresses();
@@ -156,7 +156,7 @@ public class ScreenManager : Component
         return _screensRoot.Children[layer];
     }
 
-    UIContainer? TakeAvailable(Type type)
+    UIContainer? TakeReusableScreen(Type type)
     {
         UIContainer? screen = _availableScreens.Find(screen => screen.GetType() == type);
         if (screen != null)

@@ -20,7 +20,7 @@ public abstract class UIContainer : Component
 
     UIBackgroundClickMask? _backgroundClickMask;
     bool _didInit, _isDisposing;
-    int _latestRequest;
+    int _latestTransitionId;
 
     public MReactiveProperty<UIContainerState> State { get; } = new(UIContainerState.None);
 
@@ -98,16 +98,16 @@ public abstract class UIContainer : Component
 
     void BeginTransition(UIContainerState transitionState, Action prepare, Action<ContainerAnimationArgs> animate, UIContainerState finalState)
     {
-        int request = ++_latestRequest;
+        int transitionId = ++_latestTransitionId;
         SetState(transitionState);
         prepare();
-        if (request == _latestRequest)
-            animate(new(Instant: false, Callback: () => EndTransition(request, finalState)));
+        if (transitionId == _latestTransitionId)
+            animate(new(Instant: false, Callback: () => EndTransition(transitionId, finalState)));
     }
 
-    void EndTransition(int request, UIContainerState state)
+    void EndTransition(int transitionId, UIContainerState state)
     {
-        if (request == _latestRequest)
+        if (transitionId == _latestTransitionId)
             SetState(state);
     }
 

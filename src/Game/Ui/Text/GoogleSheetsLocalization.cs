@@ -42,7 +42,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
             return NoLocaleString(_currentLanguage);
         if (locale.values.TryGetValue(key, out string? text))
             return text;
-        Report(key, "it doesn't exist");
+        LogTextProblem(key, "it doesn't exist");
         return NoKeyString(key);
     }
 
@@ -54,7 +54,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
         }
         catch (FormatException e)
         {
-            Report(key!, e.Message);
+            LogTextProblem(key!, e.Message);
             return Get(key);
         }
     }
@@ -108,7 +108,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
     Locale? CurrentLocale => _currentLocale ??= GetLocale(_currentLanguage);
 
     /// <summary>Logs a problem with a localised string. Only logs each key once, because labels can request the same key every frame.</summary>
-    void Report(string key, string problem)
+    void LogTextProblem(string key, string problem)
     {
         if (_reportedKeys.Add(key))
             _log.Error($"Text '{key}' in '{_currentLanguage}': {problem}");

@@ -21,14 +21,14 @@ static class LocalizationMerger
         foreach (TextAsset file in Assets.All<TextAsset>("Localization/Texts/" + language))
             foreach (JProperty text in Read(file).Properties())
                 if (texts.TryAdd(text.Name, text.Value))
-                    AddGameError(texts, text);
+                    AddGameErrorAlias(texts, text);
                 else
                     EngineLog.Error($"The text '{text.Name}' is defined twice in '{language}'.");
         return new JObject { ["LanguageCode"] = language, ["values"] = texts }.ToString(Formatting.None);
     }
 
     /// <summary>Makes error messages available under a second key, so they only need to be written once.</summary>
-    static void AddGameError(JObject texts, JProperty text)
+    static void AddGameErrorAlias(JObject texts, JProperty text)
     {
         if (text.Name.StartsWith("error.", StringComparison.Ordinal))
             texts["GameError." + text.Name["error.".Length..]] = text.Value;

@@ -6,36 +6,36 @@ namespace Mirevale.Ui.Text;
 /// <summary>Checks that every localised string exists in all languages, with the same placeholders.</summary>
 static partial class LocalizationValidator
 {
-    static Locale[] Languages
+    static Locale[] Locales
     {
         get => field ??= [.. LocalizationRegistry.Read().LanguageCodes.Select(Locale.Read)];
         set;
     }
 
-    public static IEnumerable<string> Keys => Languages.SelectMany(static language => language.values.Keys).Distinct();
+    public static IEnumerable<string> Keys => Locales.SelectMany(static locale => locale.values.Keys).Distinct();
 
     /// <summary>The localisation keys built in code, which a text search wouldn't find. Marked with <see cref="GeneratedTextKeysAttribute"/>.</summary>
     public static IEnumerable<string> GeneratedKeys =>
-        MarkedMember.All<GeneratedTextKeysAttribute>().SelectMany(static property => property.CreateDelegate<Func<IEnumerable<string>>>()().Select(name => property.Text + name));
+        MarkedMember.All<GeneratedTextKeysAttribute>().SelectMany(static property => property.CreateDelegate<Func<IEnumerable<string>>>()().Select(name => property.FirstArgument + name));
 
-    public static bool HasKey(string key) => Array.Exists(Languages, language => language.values.ContainsKey(key));
+    public static bool HasKey(string key) => Array.Exists(Locales, locale => locale.values.ContainsKey(key));
 
-    public static IEnumerable<string> Validate() => ValidateLocales(Languages).Concat(
+    public static IEnumerable<string> Validate() => ValidateLocales(Locales).Concat(
         Enum.GetNames<TextIcon>().Skip(1).Where(icon => !Assets.Has<Sprite>(MFormat.IconPath + icon)).Select(icon => $"The icon '{icon}' has no picture."));
 
     /// <summary>Reports localised strings that don't exist in every language, or whose placeholders differ.</summary>
-    public static IEnumerable<string> ValidateLocales(Locale[] languages) =>
-        GeneratedKeys.Union(languages.SelectMany(language => language.values.Keys)).SelectMany(key => ValidateKey(key, languages));
+    public static IEnumerable<string> ValidateLocales(Locale[] locales) =>
+        GeneratedKeys.Union(locales.SelectMany(locale => locale.values.Keys)).SelectMany(key => ValidateKey(key, locales));
 
-    static IEnumerable<string> ValidateKey(string key, Locale[] languages)
+    static IEnumerable<string> ValidateKey(string key, Locale[] locales)
     {
         HashSet<string> placeholders = [];
-        foreach (Locale language in languages)
+        foreach (Locale locale in locales)
         {
-            if (!language.values.TryGetValue(key, out string? text))
-                yield return $"Texts/{language.LanguageCode} has no text '{key}'.";
+            if (!locale.values.TryGetValue(key, out string? text))
+                yield return $"Texts/{locale.LanguageCode} has no text '{key}'.";
             else if (!IsValidFormat(text))
-                yield return $"The text '{key}' in '{language.LanguageCode}' has a stray brace.";
+                yield return $"The text '{key}' in '{locale.LanguageCode}' has a stray brace.";
             else
                 placeholders.Add(DescribePlaceholders(text));
         }
@@ -67,5 +67,5 @@ static partial class LocalizationValidator
     private static partial Regex Placeholder { get; }
 
     [AtStart]
-    static void ResetStatics() => Languages = null!;
+    static void ResetStatics() => Locales = null!;
 }

@@ -39,9 +39,9 @@ public class UITextEffect_Counter : Component
         }
         foreach (ref Glyph glyph in Text.Glyphs)
             if (HasChanged(glyph, _number, _previousNumber))
-                Move(ref glyph, (t - 1) * height, t);
+                MoveAndFade(ref glyph, (t - 1) * height, t);
         foreach (ref Glyph glyph in PreviousText.Glyphs)
-            Move(ref glyph, t * height, HasChanged(glyph, _previousNumber, _number) ? 1 - t : 0);
+            MoveAndFade(ref glyph, t * height, HasChanged(glyph, _previousNumber, _number) ? 1 - t : 0);
     }
 
     /// <summary>Returns whether the glyph is a digit that differs from the digit in the same place of the other number. Places are counted from the right.</summary>
@@ -51,7 +51,7 @@ public class UITextEffect_Counter : Component
         return fromEnd > 0 && fromEnd <= number.Length && (fromEnd > other.Length || number[^fromEnd] != other[^fromEnd]);
     }
 
-    static void Move(ref Glyph glyph, float offsetY, float alpha)
+    static void MoveAndFade(ref Glyph glyph, float offsetY, float alpha)
     {
         var offset = new Vector2(0, offsetY);
         glyph = glyph with

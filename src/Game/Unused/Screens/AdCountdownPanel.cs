@@ -28,7 +28,7 @@ public class AdCountdownPanel : UIContainer<AdCountdownPanelData>
     }
 
     [Screen(typeof(AdCountdownPanelData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var panel = new AdCountdownPanel { CountdownText = UiKit.Title().Centered() };
         return UiKit.Dialog(panel, UiKit.Line("Ads.Soon").Centered(), panel.CountdownText);

@@ -24,5 +24,5 @@ public class AdManagerScreen : UIContainer<AdManagerScreenData>
     }
 
     [Screen(typeof(AdManagerScreenData))]
-    static SceneObject Screen() => UiKit.Cards(new AdManagerScreen(), UiKit.CenteredRow(UiKit.Spinner()));
+    static SceneObject BuildScreen() => UiKit.Cards(new AdManagerScreen(), UiKit.CenteredRow(UiKit.Spinner()));
 }

@@ -6,11 +6,11 @@ public class CustomButton : Component, IClick, IPointerDown, IPointerEnter, IPoi
     readonly PointerEventAction?[] _listeners = new PointerEventAction?[Enum.GetValues<CustomButtonEventType>().Length];
     readonly Dictionary<PointerEventAction, CustomButtonEventType> _cachedEventActions = [];
 
-    public event PointerEventAction OnPointerClickEvent { add => Of(CustomButtonEventType.click) += value; remove => Of(CustomButtonEventType.click) -= value; }
-    public event PointerEventAction OnPointerDownEvent { add => Of(CustomButtonEventType.pointer_down) += value; remove => Of(CustomButtonEventType.pointer_down) -= value; }
-    public event PointerEventAction OnPointerEnterEvent { add => Of(CustomButtonEventType.pointer_enter) += value; remove => Of(CustomButtonEventType.pointer_enter) -= value; }
-    public event PointerEventAction OnPointerExitEvent { add => Of(CustomButtonEventType.pointer_exit) += value; remove => Of(CustomButtonEventType.pointer_exit) -= value; }
-    public event PointerEventAction OnPointerUpEvent { add => Of(CustomButtonEventType.pointer_up) += value; remove => Of(CustomButtonEventType.pointer_up) -= value; }
+    public event PointerEventAction OnPointerClickEvent { add => GetHandler(CustomButtonEventType.click) += value; remove => GetHandler(CustomButtonEventType.click) -= value; }
+    public event PointerEventAction OnPointerDownEvent { add => GetHandler(CustomButtonEventType.pointer_down) += value; remove => GetHandler(CustomButtonEventType.pointer_down) -= value; }
+    public event PointerEventAction OnPointerEnterEvent { add => GetHandler(CustomButtonEventType.pointer_enter) += value; remove => GetHandler(CustomButtonEventType.pointer_enter) -= value; }
+    public event PointerEventAction OnPointerExitEvent { add => GetHandler(CustomButtonEventType.pointer_exit) += value; remove => GetHandler(CustomButtonEventType.pointer_exit) -= value; }
+    public event PointerEventAction OnPointerUpEvent { add => GetHandler(CustomButtonEventType.pointer_up) += value; remove => GetHandler(CustomButtonEventType.pointer_up) -= value; }
 
     public CustomButtonState customButtonState { get; private set; }
     public CustomButtonPressureState customButtonPressureState { get; private set; }
@@ -19,7 +19,7 @@ public class CustomButton : Component, IClick, IPointerDown, IPointerEnter, IPoi
     public void AddEvent(CustomButtonEventType type, PointerEventAction action)
     {
         if (Enum.IsDefined(type))
-            Of(type) += action;
+            GetHandler(type) += action;
         if (!_cachedEventActions.TryAdd(action, type))
             EngineLog.Error("Same event action added!");
     }
@@ -27,7 +27,7 @@ public class CustomButton : Component, IClick, IPointerDown, IPointerEnter, IPoi
     public void RemoveEvent(PointerEventAction action)
     {
         if (_cachedEventActions.Remove(action, out CustomButtonEventType type) && Enum.IsDefined(type))
-            Of(type) -= action;
+            GetHandler(type) -= action;
     }
 
     public virtual void OnClick(UiPointer? pointer) => Raise(CustomButtonEventType.click, pointer);
@@ -62,7 +62,7 @@ public class CustomButton : Component, IClick, IPointerDown, IPointerEnter, IPoi
             customButtonState = state;
     }
 
-    ref PointerEventAction? Of(CustomButtonEventType type) => ref _listeners[(int)type];
+    ref PointerEventAction? GetHandler(CustomButtonEventType type) => ref _listeners[(int)type];
 
-    void Raise(CustomButtonEventType type, UiPointer? pointer) => Of(type)?.Invoke(pointer);
+    void Raise(CustomButtonEventType type, UiPointer? pointer) => GetHandler(type)?.Invoke(pointer);
 }

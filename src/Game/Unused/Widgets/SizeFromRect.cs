@@ -5,5 +5,5 @@ public class SizeFromRect : Component, ILayoutElement
     public UiRect Target;
     public UiRect Source;
 
-    public void Rebuild() => Target.Extra = Target.Extra with { X = Source.Size.X };
+    public void Rebuild() => Target.ExtraSize = Target.ExtraSize with { X = Source.Size.X };
 }

@@ -6,5 +6,5 @@ public class SizeFromText : Component, ILayoutElement
     public Label Text;
     public float padding;
 
-    public void Rebuild() => Target.Extra = Target.Extra with { X = Text.Width + padding };
+    public void Rebuild() => Target.ExtraSize = Target.ExtraSize with { X = Text.Width + padding };
 }

@@ -22,12 +22,12 @@ public class UIContentSizeFitter : Component
         {
             if (!rect.Exists() || IgnoreList.Contains(rect))
                 continue;
-            rect.Corners(corners);
+            rect.GetCorners(corners);
             foreach (Vector2 corner in corners)
                 (min, max) = (Math.Min(min, corner[axis] / ScaleFactor), Math.Max(max, corner[axis] / ScaleFactor));
         }
-        Vector2 size = Root.Extra;
+        Vector2 size = Root.ExtraSize;
         size[axis] = Math.Max(MinSize, max - min);
-        Root.Extra = size + new Vector2(Padding.Left + Padding.Right, Padding.Top + Padding.Bottom);
+        Root.ExtraSize = size + new Vector2(Padding.Left + Padding.Right, Padding.Top + Padding.Bottom);
     }
 }

@@ -7,11 +7,11 @@ public class UIHealthbar : SmoothBar
 
     float _fullWidth;
 
-    protected override void OnCreated() => _fullWidth = healthbarStrip.Extra.X;
+    protected override void OnCreated() => _fullWidth = healthbarStrip.ExtraSize.X;
 
     protected override void Fill(float value)
     {
-        healthbarStrip.Extra = healthbarStrip.Extra with { X = _fullWidth * value };
+        healthbarStrip.ExtraSize = healthbarStrip.ExtraSize with { X = _fullWidth * value };
         stripImage.Enabled = value >= 0.01f;
     }
 }

@@ -21,12 +21,12 @@ public static class UnlockedScreens
     }
 
     [Template(Campaign)]
-    static SceneObject CampaignScreen() => Screen("PlayMode.Campaign.Jungle", "campaign.Jungle.background");
+    static SceneObject BuildCampaignScreen() => BuildScreen("PlayMode.Campaign.Jungle", "campaign.Jungle.background");
 
     [Template(MapEditor)]
-    static SceneObject MapEditorScreen() => Screen("Menu.Create", "PlayModes/Workshop");
+    static SceneObject BuildMapEditorScreen() => BuildScreen("Menu.Create", "PlayModes/Workshop");
 
-    static SceneObject Screen(string titleKey, string spriteName)
+    static SceneObject BuildScreen(string titleKey, string spriteName)
     {
         var screen = new BasicScreen { CloseButton = UiKit.MainButton("OK") };
         Image image = UiKit.CoverImage().Sized(height: 220);

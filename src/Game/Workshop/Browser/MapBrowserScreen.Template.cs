@@ -5,7 +5,7 @@ namespace Mirevale.Workshop.Browser;
 /// <summary>Lays out the workshop and its tabs.</summary>
 public partial class MapBrowserScreen
 {
-    const float Line = 52,   // the height of a row of tabs or buttons
+    const float RowHeight = 52,   // the height of a row of tabs or buttons
         Gap = 12, SideMargin = 40, HeaderHeight = 96;
 
     [Screen(typeof(MapBrowserScreenData))]
@@ -43,18 +43,18 @@ public partial class MapBrowserScreen
         var browser = new WorkshopContainer_MapBrowser
         {
             PresetTabs = new(), PageText = UiKit.Line(), AllTimeButton = UiKit.Button("Search.AllTimes", Palette.Sun, "calendar"),
-            PreviousButton = UiKit.IconButton("back", Line).PressedBy(InputAction.PreviousPage), NextButton = UiKit.IconButton("next", Line).PressedBy(InputAction.NextPage),
+            PreviousButton = UiKit.IconButton("back", RowHeight).PressedBy(InputAction.PreviousPage), NextButton = UiKit.IconButton("next", RowHeight).PressedBy(InputAction.NextPage),
         };
         browser.PageText.Color = Palette.Muted;
         SceneObject pages = UiKit.Row(browser.PageText, browser.PreviousButton, browser.NextButton);
         pages.Get<Row>()!.Align = Anchor.Right;
-        pages.Add(UiRect.At(Anchor.TopRight, new(380, Line)).Floating());
-        pages.Add(new PortraitRect(UiRect.Along(Anchor.Bottom, Line).Floating()));
+        pages.Add(UiRect.At(Anchor.TopRight, new(380, RowHeight)).Floating());
+        pages.Add(new PortraitRect(UiRect.Along(Anchor.Bottom, RowHeight).Floating()));
         SceneObject rankings = UiKit.Row(UiKit.CapsuleTabs(browser.PresetTabs));
-        rankings.Add(UiRect.Along(Anchor.Top, Line).Floating());
+        rankings.Add(UiRect.Along(Anchor.Top, RowHeight).Floating());
         SceneObject allTimesRow = UiKit.CenteredRow(browser.AllTimeButton);
         allTimesRow.Add(UiRect.Along(Anchor.Center, 64).Floating());
-        FillContainer(browser).Object.Get<Column>()!.Padding = new(0, 0, 0, Line + Gap);
+        FillContainer(browser).Object.Get<Column>()!.Padding = new(0, 0, 0, RowHeight + Gap);
         browser.Object.Add(rankings);
         browser.Object.Add(pages);
         browser.Object.Add(allTimesRow);
@@ -62,7 +62,7 @@ public partial class MapBrowserScreen
     }
 
     /// <summary>Adds a list of maps to a container, with buttons below it.</summary>
-    static T FillContainer<T>(T container, params Element[] buttons) where T : WorkshopContainer
+    static T FillContainer<T>(T container, params UiElement[] buttons) where T : WorkshopContainer
     {
         container.Gallery = new() { Container = UiKit.List() };
         container.LoadingObject = new("loading", active: false) { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, UiKit.Spinner().Object };

@@ -32,17 +32,17 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
         ResetButton.OnClickEvent += Reset;
         SearchField.EditingEnded += SetSearchText;
         CreatorField.EditingEnded += SetCreator;
-        SearchField.Submitted += () => Go(SearchField);
-        CreatorField.Submitted += () => Go(CreatorField);
+        SearchField.Submitted += () => SubmitSearch(SearchField);
+        CreatorField.Submitted += () => SubmitSearch(CreatorField);
         TagsButton.OnClickEvent += () => MapTagDialog.Open(Args.Tags, Draw);
         LanguageOption.Button.OnClickEvent += () => ScreenUtils.ChooseLanguageScreen(Language == null ? null : [Language], 0, language => UpdateArgs(() => Args.Lang = language?.LanguageCode));
-        SortOption.Button.OnClickEvent += () => AskForOption(_sortInfos.ConvertAll(static info => Option($"{info.Sort}", info.Id, info.Icon)), $"{Args.Sort}", id => Args.Sort = Enum.Parse<MapSortStrategy>(id));
-        DirectionOption.Button.OnClickEvent += () => AskForOption([Direction(SortDirection.Ascending), Direction(SortDirection.Descending)], $"{Args.SortDirection}", id => Args.SortDirection = Enum.Parse<SortDirection>(id));
-        PeriodOption.Button.OnClickEvent += () => AskForOption([.. Enum.GetValues<SearchPeriod>().Reverse().Select(Period)], $"{Args.SearchPeriod}", id => Args.SearchPeriod = Enum.Parse<SearchPeriod>(id));
+        SortOption.Button.OnClickEvent += () => AskForOption(_sortInfos.ConvertAll(static info => CreateOption($"{info.Sort}", info.Id, info.Icon)), $"{Args.Sort}", id => Args.Sort = Enum.Parse<MapSortStrategy>(id));
+        DirectionOption.Button.OnClickEvent += () => AskForOption([CreateDirectionOption(SortDirection.Ascending), CreateDirectionOption(SortDirection.Descending)], $"{Args.SortDirection}", id => Args.SortDirection = Enum.Parse<SortDirection>(id));
+        PeriodOption.Button.OnClickEvent += () => AskForOption([.. Enum.GetValues<SearchPeriod>().Reverse().Select(CreatePeriodOption)], $"{Args.SearchPeriod}", id => Args.SearchPeriod = Enum.Parse<SearchPeriod>(id));
         State.OnChanged += (_, state) =>
         {
             if (state == UIContainerState.IsShown)
-                SearchField.Edit();
+                SearchField.StartEditing();
         };
     }
 
@@ -51,8 +51,8 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
     /// <summary>Starts the search if the player has changed something or pressed the search button.</summary>
     public override void OnHide()
     {
-        SearchField.End();
-        CreatorField.End();
+        SearchField.EndEditing();
+        CreatorField.EndEditing();
         Data.OnCloseEvent?.Invoke(Args, _isSubmitted || Args.GetHashCode() != Data.InitialHash);
         _log.Info($"Search: {JsonUtils.Serializer.Serialize(Args)}");
     }
@@ -72,7 +72,7 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
         LanguageOption.Draw(Language == null ? MFormat.Localize("Search.AnyLanguage") : MFormat.LanguageName(Language.LanguageCode), Language?.Icon ?? Assets.Get<Sprite>("UI/icons#world"));
         MapSortByInfo? sort = _sortInfos.Find(info => info.Sort == Args.Sort);
         SortOption.Draw(MFormat.Localize(sort?.Id), sort?.Icon);
-        BasicOption direction = Direction(Args.SortDirection), period = Period(Args.SearchPeriod);
+        BasicOption direction = CreateDirectionOption(Args.SortDirection), period = CreatePeriodOption(Args.SearchPeriod);
         DirectionOption.Draw(direction.LocalizedName, direction.Icon);
         PeriodOption.Draw(period.LocalizedName, Assets.Get<Sprite>("UI/icons#calendar"));
     }
@@ -110,10 +110,10 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
         UINotificationManager.inst.Create(message, MAssets.Colors.TextNotificationRed, "Default");
     }
 
-    void Go(TextField field)
+    void SubmitSearch(TextField field)
     {
         if (_hasInvalidInput)
-            field.Edit();
+            field.StartEditing();
         else
             SearchButton.Click();
     }
@@ -126,12 +126,12 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
         OnConfirmEvent = chosen => UpdateArgs(() => setValue(((BasicOption)chosen[0]).Id)),
     });
 
-    static BasicOption Direction(SortDirection direction) =>
-        Option($"{direction}", $"SortDirection.{direction}", Assets.Get<Sprite>(direction == SortDirection.Ascending ? "UI/icons#up" : "UI/icons#down"));
+    static BasicOption CreateDirectionOption(SortDirection direction) =>
+        CreateOption($"{direction}", $"SortDirection.{direction}", Assets.Get<Sprite>(direction == SortDirection.Ascending ? "UI/icons#up" : "UI/icons#down"));
 
-    static BasicOption Period(SearchPeriod period) => Option($"{period}", $"SearchPeriod.{period}");
+    static BasicOption CreatePeriodOption(SearchPeriod period) => CreateOption($"{period}", $"SearchPeriod.{period}");
 
-    static BasicOption Option(string id, string key, Sprite? icon = null) => new() { Id = id, LocalizedName = MFormat.Localize(key), Icon = icon, TemplateId = icon == null ? "TextOnly" : "" };
+    static BasicOption CreateOption(string id, string key, Sprite? icon = null) => new() { Id = id, LocalizedName = MFormat.Localize(key), Icon = icon, TemplateId = icon == null ? "TextOnly" : "" };
 
     [GeneratedTextKeys("SortDirection.")]
     static IEnumerable<string> Directions => Enum.GetNames<SortDirection>();

@@ -10,13 +10,13 @@ public class WorkshopContainer_Downloaded : WorkshopContainer
     public MButton FileButton;
 
     /// <summary>All maps the player owns according to the server, or null if the server doesn't respond.</summary>
-    List<MapDto>? _owned = [];
+    List<MapDto>? _ownedMaps = [];
 
     public override WorkshopGroupType GroupType => WorkshopGroupType.Maps_Downloaded;
 
     protected override void OnInit()
     {
-        FileButton.OnClickEvent += static () => CreateTabPanel_Maps.OpenFile().Forget();
+        FileButton.OnClickEvent += static () => CreateTabPanel_Maps.OpenMapFile().Forget();
         this.Observe(MapManager.inst.OnMapsChanged, Draw);
     }
 
@@ -25,7 +25,7 @@ public class WorkshopContainer_Downloaded : WorkshopContainer
         Draw();
         Load(FetchOwnedMaps, ownedMaps =>
         {
-            _owned = ownedMaps;
+            _ownedMaps = ownedMaps;
             Draw();
         }).Forget();
     }
@@ -43,9 +43,9 @@ public class WorkshopContainer_Downloaded : WorkshopContainer
         if (importsByIsFile[true].Any())
             groups.Add(new(MFormat.Localize("MapGroup.Files"), "", [.. importsByIsFile[true]]));   // listed separately, because a map file from a friend can look the same as the published map
         HashSet<Guid> localIds = [.. maps.Select(static map => map.FileId), .. maps.Select(static map => MapManager.GetDeterministicExportMapId(map.FileId))];
-        if (_owned == null)
+        if (_ownedMaps == null)
             groups.Add(CreateNoResponseGroup(MFormat.Localize("MapGroup.Elsewhere")));
-        else if (_owned.FindAll(map => !localIds.Contains(map.FileId)) is { Count: > 0 } remoteMaps)
+        else if (_ownedMaps.FindAll(map => !localIds.Contains(map.FileId)) is { Count: > 0 } remoteMaps)
             groups.Add(new(MFormat.Localize("MapGroup.Elsewhere"), "", remoteMaps));
         Gallery.Draw(groups);
     }

@@ -22,7 +22,7 @@ public class WorkshopContainer_Featured : WorkshopContainer
         foreach (IGrouping<MapFeatureType, MapFeaturingDto> group in featurings.Where(static featuring => featuring.Map != null).DistinctBy(static featuring => featuring.Map!.Id).GroupBy(static featuring => featuring.Type))
         {
             GroupShape shape = group.Key switch { MapFeatureType.Daily => GroupShape.Day, MapFeatureType.Weekly => GroupShape.Week, _ => GroupShape.Default };
-            Gallery.Add(new(MFormat.Localize($"MapFeature.{group.Key}"), "", [.. group.Select(static featuring => featuring.Map!)]) { Shape = shape }, shape == GroupShape.Default ? Gallery.Container : highlights);
+            Gallery.AddGroup(new(MFormat.Localize($"MapFeature.{group.Key}"), "", [.. group.Select(static featuring => featuring.Map!)]) { Shape = shape }, shape == GroupShape.Default ? Gallery.Container : highlights);
         }
     }
 

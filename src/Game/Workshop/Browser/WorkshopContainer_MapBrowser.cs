@@ -26,7 +26,7 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
         AllTimeButton.OnClickEvent += () =>
         {
             _request.SearchArgs!.SearchPeriod = SearchPeriod.All;
-            List(MapRankingType.Search);
+            LoadRanking(MapRankingType.Search);
         };
         DrawPages();
     }
@@ -38,19 +38,19 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
         if (ranking == MapRankingType.Search)
             ScreenManager.inst.Create(new SearchMapScreenData(_request.SearchArgs!) { OnCloseEvent = OnSearchClosed });
         else if (ranking != _request.RankingPreset)
-            List(ranking);
+            LoadRanking(ranking);
     }
 
     /// <summary>Lists the search results. If the player closed the form without searching, selects the tab of the current ranking again.</summary>
     void OnSearchClosed(MapSearchArgs args, bool shouldSearch)
     {
         if (shouldSearch)
-            List(MapRankingType.Search);
+            LoadRanking(MapRankingType.Search);
         else
             PresetTabs.Select(PresetTabs.Data.First(static preset => preset.Type == _request.RankingPreset));
     }
 
-    void List(MapRankingType ranking)
+    void LoadRanking(MapRankingType ranking)
     {
         (_request.RankingPreset, _request.Page) = (ranking, 0);
         OnOpen();

@@ -11,13 +11,13 @@ public class WorkshopContainer_MyMaps : WorkshopContainer
 {
     public MButton CreateButton;
 
-    List<MapDto> _published = [];
+    List<MapDto> _publishedMaps = [];
 
     public override WorkshopGroupType GroupType => WorkshopGroupType.Maps_My;
 
     protected override void OnInit()
     {
-        CreateButton.OnClickEvent += static () => CreateTabPanel_Maps.Create().Forget();
+        CreateButton.OnClickEvent += static () => CreateTabPanel_Maps.CreateMap().Forget();
         this.Observe(MapManager.inst.OnMapsChanged, Draw);
     }
 
@@ -26,7 +26,7 @@ public class WorkshopContainer_MyMaps : WorkshopContainer
         Draw();
         Load(FetchOwnedMaps, ownedMaps =>
         {
-            _published = ownedMaps?.FindAll(static map => map.Creator?.Id == Client.PlayerManager.Current!.Id) ?? _published;
+            _publishedMaps = ownedMaps?.FindAll(static map => map.Creator?.Id == Client.PlayerManager.Current!.Id) ?? _publishedMaps;
             Draw();
         }).Forget();
     }
@@ -46,8 +46,8 @@ public class WorkshopContainer_MyMaps : WorkshopContainer
                 canBuild ? MFormat.Localize("NoMapsCreatedYet") : MFormat.Localize("Workshop.BuildLater", FlowManager.MapEditorCheckRequirement.Message),
                 [.. MapManager.inst.OwnMaps.Select(static map => map.Model).OrderByDescending(static map => map.Meta.LastEditDate)]),
         };
-        if (_published.Count > 0)
-            groups.Add(new(MFormat.Localize("MapGroup.Published"), "", _published));
+        if (_publishedMaps.Count > 0)
+            groups.Add(new(MFormat.Localize("MapGroup.Published"), "", _publishedMaps));
         Gallery.Draw(groups);
     }
 }

@@ -19,7 +19,7 @@ public sealed class CommentSectionPresenter : IDisposable
     public CommentSectionPresenter(CommentSectionModel model, ICommentSectionView view)
     {
         (_model, _view) = (model, view);
-        view.OnRequestPublishComment += Write;
+        view.OnRequestPublishComment += AskForComment;
         model.Comments.OnAdded += OnAdded;
         model.Comments.OnRemoved += OnRemoved;
         foreach (CommentModel comment in model.Comments.List)
@@ -32,7 +32,7 @@ public sealed class CommentSectionPresenter : IDisposable
 
     public void Dispose()
     {
-        _view.OnRequestPublishComment -= Write;
+        _view.OnRequestPublishComment -= AskForComment;
         _model.Comments.OnAdded -= OnAdded;
         _model.Comments.OnRemoved -= OnRemoved;
         foreach (CommentPresenter comment in _presenters.Values)
@@ -69,16 +69,16 @@ public sealed class CommentSectionPresenter : IDisposable
         CommentModel comment = presenter.Model;
         List<PopupOption> options =
         [
-            Option("Profile", "player", "Default", () => ClientMisc.Inst.OpenPlayerProfile(comment.Player.Id).Forget()),
-            Option("Like", "like", "Default", () => Like(comment).Forget()),
+            CreateOption("Profile", "player", "Default", () => ClientMisc.Inst.OpenPlayerProfile(comment.Player.Id).Forget()),
+            CreateOption("Like", "like", "Default", () => Like(comment).Forget()),
         ];
         options[^1].IsInteractable = !comment.IsLikedByCurrentUser;
         if (!ServerChoice.IsOwnServer)
-            options.Add(Option("ReportComment", "report", "Red", () => ReportScreen.Open(ReportTargetType.Comment, comment.Id)));
+            options.Add(CreateOption("ReportComment", "report", "Red", () => ReportScreen.Open(ReportTargetType.Comment, comment.Id)));
         OptionsPopupManager.inst.Draw(presenter.Position, options);
     }
 
-    static PopupOption Option(string key, string icon, string color, Action onClick) =>
+    static PopupOption CreateOption(string key, string icon, string color, Action onClick) =>
         new() { Text = MFormat.Localize(key), Icon = Assets.Get<Sprite>("UI/icons#" + icon), ButtonColor = MAssets.GetColor("PopupOptionButton." + color), OnClick = onClick };
 
     static async Task Like(CommentModel comment)
@@ -88,7 +88,7 @@ public sealed class CommentSectionPresenter : IDisposable
     }
 
     /// <summary>Asks the player for a comment. They may have to log in first, because their session can expire while the screen is open.</summary>
-    void Write()
+    void AskForComment()
     {
         if (Network.MakeSureIsLogged(new(MFormat.FeatureName("PublishComments"))))
             ScreenManager.inst.Create(new EnterTextScreenData

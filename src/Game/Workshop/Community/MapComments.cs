@@ -85,10 +85,10 @@ public class MapComments : Component
         foreach (CommentModel comment in _comments.Comments.List)
             copy.AddComment(comment);
         copy.SetStats(_comments.Stats);
-        ScreenManager.inst.Create(new MapCommunityScreenData { Map = _map, CommentsModel = copy, OnCommentAddedByPlayer = Add });
+        ScreenManager.inst.Create(new MapCommunityScreenData { Map = _map, CommentsModel = copy, OnCommentAddedByPlayer = OnCommentPosted });
     }
 
-    void Add(CommentModel comment)
+    void OnCommentPosted(CommentModel comment)
     {
         _comments!.AddPostedComment(comment);
         OnCommentAdded?.Invoke();

@@ -38,7 +38,7 @@ public partial class MapCommunityScreen
         screen.StatsText.Color = Palette.Muted;
         screen.WriteButton.With(PeekingPortrait.Build("happy"));
         SceneObject list = UiKit.Column(
-            UiKit.Row([screen.SortButtons, new SceneObject("spacer").Growing(), screen.StatsText, .. screen.PageButtons.Select(static page => (Element)page.Button)]),
+            UiKit.Row([screen.SortButtons, new SceneObject("spacer").Growing(), screen.StatsText, .. screen.PageButtons.Select(static page => (UiElement)page.Button)]),
             screen.CommentSectionView);
         screen.MapGroup = UiKit.Column(screen.Preview.Sized(height: 205), UiKit.CenteredRow(UiKit.Picture("UI/star#gold", 44), screen.RatingText), screen.RatingsText.Centered());
         SceneObject side = UiKit.Column(screen.MapGroup, new SceneObject("spacer").Growing(), screen.WriteButton);

@@ -20,14 +20,14 @@ public class MapInfoScreen : UIContainer<MapInfoScreenData>
         TitleText.Text = MFormat.Localize("Map.Title", RichText.Escape(map.Name ?? ""));
         if (map.PublishedData is { } published)
         {
-            Add("number", "MapId", $"{map.Meta.OnlineId}");
-            Add("shop", "Price", MFormat.CurrencyStr(new(CurrencyType.Coins, (int)(published.StoreItem?.Price ?? 0))));
-            Add("size", "Map.Stat.FileSize", MFormat.FileSize(map.FileSize));
-            Add("calendar", "CreatedAt", MFormat.FormatCalendarDate(map.Meta.CreationDate));
-            Add("settings", "GameVersion", RichText.Escape(NetworkUtils.ToOneLine((published as IMap)?.GameVersion ?? "", 20)));
+            AddInfoRow("number", "MapId", $"{map.Meta.OnlineId}");
+            AddInfoRow("shop", "Price", MFormat.CurrencyStr(new(CurrencyType.Coins, (int)(published.StoreItem?.Price ?? 0))));
+            AddInfoRow("size", "Map.Stat.FileSize", MFormat.FileSize(map.FileSize));
+            AddInfoRow("calendar", "CreatedAt", MFormat.FormatCalendarDate(map.Meta.CreationDate));
+            AddInfoRow("settings", "GameVersion", RichText.Escape(NetworkUtils.ToOneLine((published as IMap)?.GameVersion ?? "", 20)));
         }
         bool isAnyLanguage = map.Meta.Lang == "";
-        LanguageInfo language = Language(map.Meta.Lang) ?? Language("en")!;
+        LanguageInfo language = FindLanguage(map.Meta.Lang) ?? FindLanguage("en")!;
         (LanguageIcon.Sprite, LanguageIcon.Object.Active) = (language.Icon, !isAnyLanguage);
         LanguageText.Text = isAnyLanguage ? MFormat.Localize("Search.AnyLanguage") : MFormat.LanguageName(language.LanguageCode);
     }
@@ -36,7 +36,7 @@ public class MapInfoScreen : UIContainer<MapInfoScreenData>
     {
     }
 
-    void Add(string icon, string key, string value)
+    void AddInfoRow(string icon, string key, string value)
     {
         if (value == "")
             return;
@@ -45,9 +45,9 @@ public class MapInfoScreen : UIContainer<MapInfoScreenData>
         Info.Add(CreateInfoRow(icon, key, text));
     }
 
-    static LanguageInfo? Language(string? code) => Game.contentManager.LanguageInfos.Find(language => language.LanguageCode == code);
+    static LanguageInfo? FindLanguage(string? code) => Game.contentManager.LanguageInfos.Find(language => language.LanguageCode == code);
 
-    static SceneObject CreateInfoRow(string icon, string key, params Element[] value)
+    static SceneObject CreateInfoRow(string icon, string key, params UiElement[] value)
     {
         Label name = UiKit.Line(key);
         Image iconImage = UiKit.Icon(icon, 32);

@@ -15,7 +15,7 @@ public class MapGalleryView : Component
     {
         Clear();
         foreach (GroupModel group in groups)
-            Add(group, Container);
+            AddGroup(group, Container);
     }
 
     public void Clear()
@@ -25,7 +25,7 @@ public class MapGalleryView : Component
     }
 
     /// <param name="parent">The object to add the group to: <see cref="Container"/>, or an object inside it.</param>
-    public void Add(GroupModel group, SceneObject parent)
+    public void AddGroup(GroupModel group, SceneObject parent)
     {
         MapGalleryGroupView view = MapGalleryGroupView.Build(group);
         foreach (IMap map in group.Maps)

@@ -75,7 +75,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
         {
             Image image = CreateImage();
             image.Texture = picture;
-            ScreenshotsContainer.Add(((Element)image).Object);
+            ScreenshotsContainer.Add(((UiElement)image).Object);
         }
     }
 

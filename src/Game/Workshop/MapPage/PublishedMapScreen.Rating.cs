@@ -7,11 +7,11 @@ namespace Mirevale.Workshop.MapPage;
 /// <summary>Handles the player's rating of the map.</summary>
 public partial class PublishedMapScreen
 {
-    void AskForStars()
+    void AskForRating()
     {
         if (!Network.MakeSureIsLogged(new(MFormat.FeatureName("RateMaps"))))
             return;
-        if (Online!.IsOwnedByCurrentPlayer)
+        if (OnlineMap!.IsOwnedByCurrentPlayer)
             ScreenManager.inst.Create(new RateScreenData { TitleText = MFormat.Localize("RateMap.Title"), OnRate = index => Rate(index + 1).Forget() });
         else
             MessageScreen.Warning(MFormat.Localize("Map"), MFormat.Localize("BuyToRate"));
@@ -19,7 +19,7 @@ public partial class PublishedMapScreen
 
     async Task Rate(int stars)
     {
-        MapDto map = Online!;
+        MapDto map = OnlineMap!;
         Response<RateMapResponse> response = await Network.ApiClient!.RateMap(new() { MapId = map.Id, Rating = stars });
         if (response.Value is not { } rated)
             return;

@@ -10,7 +10,7 @@ public partial class PublishedMapScreen
 {
     void Draw()
     {
-        IMap map = Online ?? (IMap)Map.Model;
+        IMap map = OnlineMap ?? (IMap)Map.Model;
         NameText.Text = RichText.Escape(map.Name ?? "");
         DescriptionText.Text = RichText.Escape(map.Description ?? "");
         TagsDrawer.Draw(map.Tags);
@@ -21,7 +21,7 @@ public partial class PublishedMapScreen
     void DrawMainButton()
     {
         bool isLocal = LocalMap != null, isForSale = !isLocal && Price > 0;
-        MainButton.SetInteractiable(isLocal || Online != null);
+        MainButton.SetInteractiable(isLocal || OnlineMap != null);
         MainButton.Text!.Text = isForSale ? MFormat.CurrencyStr(new(CurrencyType.Coins, Price)) : MFormat.Localize(isLocal ? "MapScreen.Play" : "MapScreen.Download");
         MainButton.SetIcon(isForSale ? null : Assets.Get<Sprite>(isLocal ? "UI/icons#play" : "UI/icons#download"));
         SizeText.Object.Active = !isLocal;
@@ -31,12 +31,12 @@ public partial class PublishedMapScreen
     /// <summary>Updates everything that needs a server. Sharing and reporting are hidden on the player's own server, because nobody else uses it.</summary>
     void DrawOnlineData()
     {
-        Creator.Container.Button.EnableRootGO(Online != null);
-        StatsText.Object.Active = Online != null;
-        RateButton.EnableRootGO(Online != null && !IsOwnMap);
-        ShareButton.EnableRootGO(Online != null && !ServerChoice.IsOwnServer);
-        ReportButton.EnableRootGO(Online != null && !ServerChoice.IsOwnServer && !IsOwnMap);
-        if (Online is not { } map)
+        Creator.Container.Button.EnableRootGO(OnlineMap != null);
+        StatsText.Object.Active = OnlineMap != null;
+        RateButton.EnableRootGO(OnlineMap != null && !IsOwnMap);
+        ShareButton.EnableRootGO(OnlineMap != null && !ServerChoice.IsOwnServer);
+        ReportButton.EnableRootGO(OnlineMap != null && !ServerChoice.IsOwnServer && !IsOwnMap);
+        if (OnlineMap is not { } map)
             return;
         Comments.Show(Map);
         var creator = new PlayerProperty();

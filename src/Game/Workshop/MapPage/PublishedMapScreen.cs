@@ -23,35 +23,35 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     public MapTagListDrawer TagsDrawer;
     public SceneObject RateHighlight;
 
-    readonly CancellationTokenSource _left = new();   // cancelled when the player leaves the page
+    readonly CancellationTokenSource _closeCancellation = new();   // cancelled when the player leaves the page
 
     MapController Map => Data.Map;
     MetaModel Meta => Map.Model.Meta;
 
     /// <summary>The map's data from the server. Null until it has been loaded.</summary>
-    MapDto? Online => Map.Model.PublishedData as MapDto;
+    MapDto? OnlineMap => Map.Model.PublishedData as MapDto;
 
     /// <summary>The copy of the map on this computer. Null if the player hasn't downloaded it.</summary>
     MapController? LocalMap => MapManager.inst.FindPlayableCopy(Meta);
 
-    bool IsOwnMap => Online?.Creator?.Id == Network.ApiClient!.PlayerManager.Current!.Id;
+    bool IsOwnMap => OnlineMap?.Creator?.Id == Network.ApiClient!.PlayerManager.Current!.Id;
 
-    int Price => Online is { IsOwnedByCurrentPlayer: false, StoreItem: { } item } ? (int)item.Price : 0;
+    int Price => OnlineMap is { IsOwnedByCurrentPlayer: false, StoreItem: { } item } ? (int)item.Price : 0;
 
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
         MainButton.OnClickEvent += () => OnMainButtonClick().Forget();
-        RateButton.OnClickEvent += AskForStars;
+        RateButton.OnClickEvent += AskForRating;
         InfoButton.OnClickEvent += () => ScreenManager.inst.Create(new MapInfoScreenData(Map));
         Comments.OnCommentAdded += () =>
         {
-            Online!.Comments++;
+            OnlineMap!.Comments++;
             MapManager.inst.NotifyMapsChanged();
             DrawOnlineData();
         };
-        ReportButton.OnClickEvent += () => ReportScreen.Open(ReportTargetType.Map, Online!.Id);
-        ShareButton.OnClickEvent += () => SocialsManager.Inst.ShareMap(Online!);
+        ReportButton.OnClickEvent += () => ReportScreen.Open(ReportTargetType.Map, OnlineMap!.Id);
+        ShareButton.OnClickEvent += () => SocialsManager.Inst.ShareMap(OnlineMap!);
     }
 
     public override void OnShow()
@@ -61,21 +61,21 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
         this.Observe(InternetChecker.Inst.IsConnected, (_, _) => LoadOnlineData().Forget());
     }
 
-    public override void OnHide() => _left.Cancel();
+    public override void OnHide() => _closeCancellation.Cancel();
 
     /// <summary>Downloads the map. Completes when the map is on this computer or the download has failed.</summary>
     public async Task Download()
     {
-        if (Online is not { } online || !Network.MakeSureIsLogged(new(MFormat.FeatureName("DownloadMaps"))))
+        if (OnlineMap is not { } online || !Network.MakeSureIsLogged(new(MFormat.FeatureName("DownloadMaps"))))
             return;
         ShowLoading(true);
-        MapController? map = await MapManager.inst.DownloadOnlineMap(online, ShowProgress, _left.Token);
+        MapController? map = await MapManager.inst.DownloadOnlineMap(online, ShowProgress, _closeCancellation.Token);
         if (!this.Exists())
             return;
         ShowLoading(false);
         if (map == null)
         {
-            if (!_left.IsCancellationRequested && Network.ApiClient!.IsLoggedIn.Value)   // players who left the page or were signed out already know why
+            if (!_closeCancellation.IsCancellationRequested && Network.ApiClient!.IsLoggedIn.Value)   // players who left the page or were signed out already know why
                 MessageScreen.Error(GameError.FailedToDownloadMap);
             return;
         }
@@ -95,12 +95,12 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     void Play(MetaModel map)
     {
         Hide();
-        Game.LoadAndPlayCustomMap(new() { FileId = map.FileId, OnlineId = Meta.OnlineId, IsImported = map.IsImported, OnlineMapDto = Online }).Forget();
+        Game.LoadAndPlayCustomMap(new() { FileId = map.FileId, OnlineId = Meta.OnlineId, IsImported = map.IsImported, OnlineMapDto = OnlineMap }).Forget();
     }
 
     async Task<bool> Buy()
     {
-        MapDto map = Online!;
+        MapDto map = OnlineMap!;
         BuyResponse response = await EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, Price), new()
         {
             ServerSide = new() { SpendType = TryBuyArgs.ServerSidePurchase.Map, SpendId = $"{map.StoreItem!.StoreItemId}" },
@@ -128,7 +128,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     /// <summary>Loads the workshop data of a map the player downloaded earlier. Compares file IDs, because another server may use the same map ID for a different map.</summary>
     async Task LoadOnlineData()
     {
-        if (Online != null || !InternetChecker.Inst.IsConnected.Value)
+        if (OnlineMap != null || !InternetChecker.Inst.IsConnected.Value)
             return;
         Response<GetMapsDataResponse> response = await Network.ApiClient!.GetMapsData(new() { MapIds = [Meta.OnlineId] }, new() { ShouldNotifyPlayer = false });
         if (!this.Exists() || response.Value?.Maps?.Find(map => map.FileId == Meta.FileId) is not { } online)

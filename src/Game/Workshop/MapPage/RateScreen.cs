@@ -16,10 +16,10 @@ public class RateScreen : UIContainer<RateScreenData>
         CloseButton.OnClickEvent += Hide;
         foreach ((int index, RateScreenStarView star) in Stars.Index())
         {
-            star.OnHover += () => Show(index);
+            star.OnHover += () => HighlightStars(index);
             star.Button.OnClickEvent += () =>
             {
-                Show(index);
+                HighlightStars(index);
                 Data.OnRate?.Invoke(index);
                 Hide();
             };
@@ -29,14 +29,14 @@ public class RateScreen : UIContainer<RateScreenData>
     public override void OnShow()
     {
         TitleText.Text = Data.TitleText;
-        Show(-1);
+        HighlightStars(-1);
     }
 
     public override void OnHide()
     {
     }
 
-    void Show(int lastIndex)
+    void HighlightStars(int lastIndex)
     {
         foreach ((int index, RateScreenStarView star) in Stars.Index())
             star.Show(isLit: index <= lastIndex, isSelected: index == lastIndex);
@@ -55,6 +55,6 @@ public class RateScreen : UIContainer<RateScreenData>
             Stars = [.. Enumerable.Range(0, MaxStars).Select(static _ => RateScreenStarView.Build())],
         };
         screen.RatingText.Color = Palette.Sun;
-        return HudParts.CreateDialog(screen, "happy", screen.TitleText, UiKit.CenteredRow([.. screen.Stars.Select(static star => (Element)star.Button)]), screen.RatingText, screen.CloseButton);
+        return HudParts.CreateDialog(screen, "happy", screen.TitleText, UiKit.CenteredRow([.. screen.Stars.Select(static star => (UiElement)star.Button)]), screen.RatingText, screen.CloseButton);
     }
 }

@@ -8,7 +8,7 @@ static class MapFileExporter
 {
     public static async Task Save(MapController map)
     {
-        if (await App.SaveFile(FileNames.FromTitle(map.Model.Name, "zip")) is not { } path)
+        if (await App.PickSavePath(FileNames.FromTitle(map.Model.Name, "zip")) is not { } path)
             return;
         try
         {

@@ -12,13 +12,13 @@ public partial class PublishMapScreen
         var screen = new PublishMapScreen { Preview = MapPreviewDrawer.Build(), TakeIconButton = UiKit.Button("MapSettings.TakeIcon", Palette.Tangerine).Sized(300) };
         screen.TakeIconButton.Object.Add(UiRect.At(Anchor.TopRight, new(300, 64), new(-24, -24)));
         screen.Preview.Object.Add(screen.TakeIconButton.Object);
-        SceneObject preview = UiKit.Column(screen.Preview, screen.CreateCreatorCard()), form = screen.BuildForm();
+        SceneObject preview = UiKit.Column(screen.Preview, screen.CreateCreatorCard()), form = screen.CreateForm();
         preview.PlacedAt(UiRect.Fill(new Insets(0, 0, FormWidth + 34, 0)), UiRect.Fill(new Insets(0, FormHeight + 20, 0, 0)));
         form.PlacedAt(UiRect.Along(Anchor.Right, FormWidth), UiRect.Along(Anchor.Bottom, FormHeight));
         return UiKit.Page(screen, UiKit.Title("PublishMap.Title"), screen.CloseButton = UiKit.CloseButton(), new SceneObject("content") { preview, form }.Growing());
     }
 
-    SceneObject BuildForm()
+    SceneObject CreateForm()
     {
         DescriptionInput = UiKit.TextField("MapScreen.NoDescription", lines: 3);
         DescriptionLengthText = UiKit.SectionHeading().Sized(height: 24);
@@ -39,11 +39,11 @@ public partial class PublishMapScreen
         ErrorText.Color = Palette.Error;
         PublishButton = UiKit.MainButton("PublishMap.Publish", "publish").Sized(height: 104);
         FileButton = UiKit.Button("PublishMap.File").Sized(170, 104);
-        PriceGroup = BuildLabeledControl("PublishMap.Price", priceField);
+        PriceGroup = CreateLabeledControl("PublishMap.Price", priceField);
         return UiKit.Column(
             UiKit.Row(UiKit.SectionHeading("MapScreen.Describe").Sized(height: 24).Growing(), DescriptionLengthText), DescriptionInput,
-            new SceneObject("options") { new Row { Spacing = 24, EqualWidths = true }, PriceGroup, BuildLabeledControl("PublishMap.Language", LanguageButton) },
-            BuildLabeledControl("MapTags.Title", TagsButton),
+            new SceneObject("options") { new Row { Spacing = 24, EqualWidths = true }, PriceGroup, CreateLabeledControl("PublishMap.Language", LanguageButton) },
+            CreateLabeledControl("MapTags.Title", TagsButton),
             new SceneObject("errors") { new LayoutSize(0, 0) { Flexible = 1 }, new Column { Align = Anchor.Bottom }, ErrorText.Object },
             UiKit.Row(FileButton, PublishButton.Growing()));
     }
@@ -68,5 +68,5 @@ public partial class PublishMapScreen
         };
     }
 
-    static SceneObject BuildLabeledControl(string key, Element control) => new("labelled control") { new Column { Spacing = 8 }, UiKit.SectionHeading(key).Sized(height: 24).Object, control.Object };
+    static SceneObject CreateLabeledControl(string key, UiElement control) => new("labelled control") { new Column { Spacing = 8 }, UiKit.SectionHeading(key).Sized(height: 24).Object, control.Object };
 }

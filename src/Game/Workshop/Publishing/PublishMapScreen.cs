@@ -70,10 +70,10 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
         {
             MinLength = GameCommon.MinDescriptionLength, MaxLength = GameCommon.MaxDescriptionLength, AllowEmptyString = true, NameOfTheThing = MFormat.Localize("MapDescription"),
         });
-        return Check("description", result.Result == TextValidateResultType.Success, MFormat.TextValidationConstraint(result));
+        return UpdateFieldError("description", result.Result == TextValidateResultType.Success, MFormat.TextValidationConstraint(result));
     }
 
-    public bool PriceIsValid(int price) => Check("price", price is >= GameCommon.MinMapPrice and <= GameCommon.MaxMapPrice,
+    public bool PriceIsValid(int price) => UpdateFieldError("price", price is >= GameCommon.MinMapPrice and <= GameCommon.MaxMapPrice,
         MFormat.Localize("PriceMinMax", GameCommon.MinMapPrice, GameCommon.MaxMapPrice, MFormat.CurrencyIconStr(CurrencyType.Coins)));
 
     public void AddError(string id, string text)
@@ -88,7 +88,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
         UpdateError();
     }
 
-    bool Check(string id, bool isValid, string error)
+    bool UpdateFieldError(string id, bool isValid, string error)
     {
         if (isValid)
             RemoveError(id);

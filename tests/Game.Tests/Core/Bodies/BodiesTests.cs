@@ -14,7 +14,7 @@ public class BodiesTests
         Loop.Begin();
         Physics.Gravity = default;
         Scenes.Active.Add(new("wall", position: new(5.3f, 0), layer: "decoration") { new Collider(Shape.Box(0.05f, 20)) });   // so thin that the physics engine misses it
-        var guard = new DontGoThroughThings { layerMask = guardedLayer == null ? default : Layers.Set(guardedLayer) };
+        var guard = new DontGoThroughThings { layerMask = guardedLayer == null ? default : Layers.CreateSet(guardedLayer) };
         var ball = new Body { Velocity = new(1 / Clock.Step, 0) };
         Scenes.Active.Add(new("ball") { new Collider(Shape.Circle(0.25f)), ball, guard });
 
@@ -53,7 +53,7 @@ public class BodiesTests
     {
         Loop.Begin();
         int eventCount = 0;
-        var sender = new ColliderEventSender { eventType = type, detectionType = detection, collisionMask = Layers.Set(layer) };
+        var sender = new ColliderEventSender { eventType = type, detectionType = detection, collisionMask = Layers.CreateSet(layer) };
         sender.collisionEvent.Add(() => eventCount++);
         Scenes.Active.Add(new("plate") { new Collider(Shape.Box(20, 1)), sender });
         for (int x = 0; x < 3; x++)

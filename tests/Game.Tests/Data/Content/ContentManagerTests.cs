@@ -79,7 +79,7 @@ public class ContentManagerTests
     {
         using var folder = new TemporaryDataFolder();
         Game.contentManager = Load();
-        Game.DataController = Saves.Start().GetController<DataContainerController_Game>()!;
+        Game.DataController = Saves.LoadWithDefaults().GetController<DataContainerController_Game>()!;
         new LevelManager().Init();
         LevelInfo level = Game.contentManager.LevelInfos.Find(level => level.Id == "Level01")!;
 

@@ -65,11 +65,11 @@ public class CachedDownloaderTests
         foreach (string[] step in steps.Select(static step => step.Split(' ')))
         {
             content = step[0];
-            server.Calls.Clear();
+            server.RequestedPaths.Clear();
             Task<string?> result = download(server.Address + "/thing?a=b", int.Parse(step[1]));
             while (!result.IsCompleted)
                 Loop.Frame(1);
-            Assert.Equal(step[2], (result.Result ?? "-") + (server.Calls.Count == 1 ? "!" : ""));
+            Assert.Equal(step[2], (result.Result ?? "-") + (server.RequestedPaths.Count == 1 ? "!" : ""));
         }
     }
 }

@@ -45,8 +45,8 @@ public sealed class MigrationTests : IDisposable
         }
         """);
 
-        DataManager manager = Saves.Start();
-        DataContainer_Game model = manager.Model();
+        DataManager manager = Saves.LoadWithDefaults();
+        DataContainer_Game model = manager.GetModel();
 
         Assert.Equal((0.4f, false, 3), (model.Settings.Volume, model.Settings.EnableBlood, model.Stats.DailyIndex));
         Assert.Equal(["Money 500", "Undefined 1", "Gems 0"], model.Inventory.Currencies.Select(currency => $"{currency.Type} {currency.Amount}"));
@@ -62,9 +62,9 @@ public sealed class MigrationTests : IDisposable
         Assert.Equal([Map], model.Content.MapPaths);
         Assert.Equal("my map", Saves.Read($"Data/Maps/{Map}/map.json"));
 
-        manager.Money().Amount = 20;
+        manager.GetMoney().Amount = 20;
         manager.SaveNow();
-        Assert.Equal(20, Saves.Start().Money().Amount);
+        Assert.Equal(20, Saves.LoadWithDefaults().GetMoney().Amount);
     }
 
     [Fact]
@@ -73,11 +73,11 @@ public sealed class MigrationTests : IDisposable
         using var folder = new TemporaryDataFolder();
         ContentManager content = Saves.Content;
         content.ShopGroupInfos.Add(new() { Type = ProductType.Gadget, DefaultProductIds = ["gadget.Hook"] });
-        Saves.Write(Saves.Game, "TAGS_END\n" + """{ "Inventory": { "Version": 1, "ShopGroups": [{ "GroupId": "shopgroup.Gadget", "SelectedProductIds": ["gadget.None"] }, { "GroupId": "shopgroup.Stunt", "SelectedProductIds": ["Flip"] }] } }""");
+        Saves.Write(Saves.ProgressPath, "TAGS_END\n" + """{ "Inventory": { "Version": 1, "ShopGroups": [{ "GroupId": "shopgroup.Gadget", "SelectedProductIds": ["gadget.None"] }, { "GroupId": "shopgroup.Stunt", "SelectedProductIds": ["Flip"] }] } }""");
 
-        DataManager manager = Saves.Start(DataManagerConfig.LoadPackaged(content, encrypt: false));
+        DataManager manager = Saves.LoadWithDefaults(DataManagerConfig.LoadPackaged(content, encrypt: false));
 
-        Assert.Equal(["gadget.Hook", "Flip", "weapon.None"], manager.Model().Inventory.ShopGroups.SelectMany(static group => group.SelectedProductIds));
+        Assert.Equal(["gadget.Hook", "Flip", "weapon.None"], manager.GetModel().Inventory.ShopGroups.SelectMany(static group => group.SelectedProductIds));
         Assert.Empty(_lines.Errors);
     }
 

@@ -22,26 +22,26 @@ public sealed class DamagedSaveTests : IDisposable
     {
         using var folder = new TemporaryDataFolder();
         DataManagerConfig config = DataManagerConfig.LoadPackaged(Saves.Content, encrypt);
-        DataManager manager = Saves.Start(config);
+        DataManager manager = Saves.LoadWithDefaults(config);
         foreach (int money in (int[])[100, 200])
         {
-            manager.Money().Amount = money;
+            manager.GetMoney().Amount = money;
             manager.SaveNow();
         }
-        string whole = Saves.Read(Saves.Game), old = Saves.Read(Saves.Game + ".old");
+        string whole = Saves.Read(Saves.ProgressPath), old = Saves.Read(Saves.ProgressPath + ".old");
 
         foreach (int length in Enumerable.Range(0, whole.Length).Where(length => length % step == 0).Append(whole.Length - 1))
         {
-            Saves.Write(Saves.Game, whole[..length]);
-            Saves.Write(Saves.Game + ".old", old);
+            Saves.Write(Saves.ProgressPath, whole[..length]);
+            Saves.Write(Saves.ProgressPath + ".old", old);
 
-            DataManager next = Saves.Start(config);
-            Assert.Equal((length, 100), (length, next.Money().Amount));
+            DataManager next = Saves.LoadWithDefaults(config);
+            Assert.Equal((length, 100), (length, next.GetMoney().Amount));
             if (length % (step * 100) != 0)
                 continue;
             next.SaveNow();
             Assert.Contains(whole[..length], Saves.ReadKeptFiles());
-            Assert.Equal(100, Saves.Start(config).Money().Amount);
+            Assert.Equal(100, Saves.LoadWithDefaults(config).GetMoney().Amount);
         }
     }
 
@@ -52,13 +52,13 @@ public sealed class DamagedSaveTests : IDisposable
     {
         using var folder = new TemporaryDataFolder();
         DataManagerConfig config = DataManagerConfig.LoadPackaged(Saves.Content, encrypt);
-        string file = Path.Combine(Files.Data, Saves.Game);
-        DataManager manager = Saves.Start(config);
+        string file = Path.Combine(Files.Data, Saves.ProgressPath);
+        DataManager manager = Saves.LoadWithDefaults(config);
         string[] saved = [.. new[] { 100, 200 }.Select(money =>
         {
-            manager.Money().Amount = money;
+            manager.GetMoney().Amount = money;
             manager.SaveNow();
-            return manager.Serialize(manager.Model());
+            return manager.Serialize(manager.GetModel());
         })];
 
         byte[] whole = File.ReadAllBytes(file);
@@ -69,7 +69,7 @@ public sealed class DamagedSaveTests : IDisposable
             damaged[bit / 8] ^= (byte)(1 << bit % 8);
             File.WriteAllBytes(file, damaged);
             DataManager next = Saves.Load(config);
-            Assert.Contains(next.Serialize(next.Model()), saved);
+            Assert.Contains(next.Serialize(next.GetModel()), saved);
         }
     }
 
@@ -79,7 +79,7 @@ public sealed class DamagedSaveTests : IDisposable
     {
         using var folder = new TemporaryDataFolder();
         SaveMoney(100, 200);
-        Saves.Write(Saves.Game, Saves.ReadWithoutChecksum(Saves.Game).Replace("\"LootboxCycleIndex\": 0,", "").Replace("\"Volume\": 1.0", "\"Volume\": 1"));
+        Saves.Write(Saves.ProgressPath, Saves.ReadWithoutChecksum(Saves.ProgressPath).Replace("\"LootboxCycleIndex\": 0,", "").Replace("\"Volume\": 1.0", "\"Volume\": 1"));
 
         SaveMoney(300);
 
@@ -91,11 +91,11 @@ public sealed class DamagedSaveTests : IDisposable
     {
         using var folder = new TemporaryDataFolder();
         SaveMoney(100, 200);
-        string[] damaged = [.. new[] { Saves.Game, Saves.Game + ".old" }.Select(path => Saves.Read(path).Replace("\"Levels\"", "\"Levals\""))];
-        Saves.Write(Saves.Game, damaged[0]);
-        Saves.Write(Saves.Game + ".old", damaged[1]);
+        string[] damaged = [.. new[] { Saves.ProgressPath, Saves.ProgressPath + ".old" }.Select(path => Saves.Read(path).Replace("\"Levels\"", "\"Levals\""))];
+        Saves.Write(Saves.ProgressPath, damaged[0]);
+        Saves.Write(Saves.ProgressPath + ".old", damaged[1]);
 
-        Assert.Equal(200, Saves.Start().Money().Amount);
+        Assert.Equal(200, Saves.LoadWithDefaults().GetMoney().Amount);
         SaveMoney(300);
 
         Assert.Equal(damaged, Saves.ReadKeptFiles());
@@ -105,20 +105,20 @@ public sealed class DamagedSaveTests : IDisposable
     public void Unknown_values_do_not_affect_others()
     {
         using var folder = new TemporaryDataFolder();
-        DataManager manager = Saves.Start();
-        manager.Model().Gameplay.Levels = [.. new[] { "a", "b", "c" }.Select(id => new LevelData { Id = id, State = MapLockState.Unlocked, Wins = 3 })];
-        manager.Money().Amount = 200;
+        DataManager manager = Saves.LoadWithDefaults();
+        manager.GetModel().Gameplay.Levels = [.. new[] { "a", "b", "c" }.Select(id => new LevelData { Id = id, State = MapLockState.Unlocked, Wins = 3 })];
+        manager.GetMoney().Amount = 200;
         manager.SaveNow();
-        string damaged = Saves.ReadWithoutChecksum(Saves.Game);
+        string damaged = Saves.ReadWithoutChecksum(Saves.ProgressPath);
         int second = damaged.IndexOf("Unlocked", damaged.IndexOf("\"b\"", StringComparison.Ordinal), StringComparison.Ordinal);
         damaged = damaged.Remove(second, "Unlocked".Length).Insert(second, "Zzz").Replace("\"Missions\": []", "\"Missions\": 5");
-        Saves.Write(Saves.Game, damaged);
+        Saves.Write(Saves.ProgressPath, damaged);
 
-        manager = Saves.Start();
+        manager = Saves.LoadWithDefaults();
         manager.SaveNow();
 
-        Assert.Equal(["a Unlocked 3", "b Locked 3", "c Unlocked 3"], manager.Model().Gameplay.Levels.Select(level => $"{level.Id} {level.State} {level.Wins}"));
-        Assert.Equal((200, 0), (manager.Money().Amount, manager.Model().Missions.Missions.Count));
+        Assert.Equal(["a Unlocked 3", "b Locked 3", "c Unlocked 3"], manager.GetModel().Gameplay.Levels.Select(level => $"{level.Id} {level.State} {level.Wins}"));
+        Assert.Equal((200, 0), (manager.GetMoney().Amount, manager.GetModel().Missions.Missions.Count));
         Assert.Equal(["Gameplay.Levels[1].State", "Missions.Missions"], _lines.Errors.Select(line => line.Split('\n')[1].Split(':')[0]));
         Assert.Contains(damaged, Saves.ReadKeptFiles());
     }
@@ -131,11 +131,11 @@ public sealed class DamagedSaveTests : IDisposable
     public void Invalid_items_are_removed_from_lists(string record, string json)
     {
         using var folder = new TemporaryDataFolder();
-        Saves.Write(Saves.Game, $"TAGS_END\n{{ \"{record}\": {json} }}");
+        Saves.Write(Saves.ProgressPath, $"TAGS_END\n{{ \"{record}\": {json} }}");
 
         DataManagerConfig config = DataManagerConfig.LoadPackaged(Saves.Content, encrypt: false);
         config.DefaultValues["Game"] = [];
-        DataContainer_Game model = Saves.Start(config).Model();
+        DataContainer_Game model = Saves.LoadWithDefaults(config).GetModel();
 
         Assert.Equal(1, model.Store.Sections.Count + model.Stats.Stats.Count + model.Gameplay.Levels.Count + model.Player.EquipedSkin.Parts.Count);
     }
@@ -158,9 +158,9 @@ public sealed class DamagedSaveTests : IDisposable
         {
             JToken damaged = whole.DeepClone();
             damaged.SelectToken(token.Path)!.Replace(JToken.Parse(garbage));
-            Saves.Write(Saves.Game, $"TAGS_END\n{damaged}");
+            Saves.Write(Saves.ProgressPath, $"TAGS_END\n{damaged}");
             DataManager manager = Saves.Load();
-            JObject loaded = Node.Parse<JObject>(manager.Serialize(manager.Model()));
+            JObject loaded = Node.Parse<JObject>(manager.Serialize(manager.GetModel()));
 
             // an object without its type is removed completely, which shifts the items after it in a list
             bool isTypeName = token.Parent is JProperty { Name: "Type" or "SectionType" or "RewardType" };
@@ -179,10 +179,10 @@ public sealed class DamagedSaveTests : IDisposable
     {
         using var folder = new TemporaryDataFolder();
         SaveMoney(100, 200);
-        string other = Saves.ReadWithoutChecksum(Saves.Game).Replace(known, unknown), backup = Saves.Read(Saves.Game + ".old");
-        Saves.Write(Saves.Game, other);
+        string other = Saves.ReadWithoutChecksum(Saves.ProgressPath).Replace(known, unknown), backup = Saves.Read(Saves.ProgressPath + ".old");
+        Saves.Write(Saves.ProgressPath, other);
 
-        Assert.Equal(200, Saves.Start().Money().Amount);
+        Assert.Equal(200, Saves.LoadWithDefaults().GetMoney().Amount);
         SaveMoney(300, 400);
         SaveMoney(500, 600);
 
@@ -195,9 +195,9 @@ public sealed class DamagedSaveTests : IDisposable
         using var folder = new TemporaryDataFolder();
         SaveMoney(100, 200);
 
-        Saves.Write(Saves.Game, Saves.ReadWithoutChecksum(Saves.Game).Replace("\"Amount\": 200", new string('\0', 13)));
+        Saves.Write(Saves.ProgressPath, Saves.ReadWithoutChecksum(Saves.ProgressPath).Replace("\"Amount\": 200", new string('\0', 13)));
 
-        Assert.Equal(100, Saves.Start().Money().Amount);
+        Assert.Equal(100, Saves.LoadWithDefaults().GetMoney().Amount);
     }
 
     [Fact]
@@ -205,19 +205,19 @@ public sealed class DamagedSaveTests : IDisposable
     {
         using var folder = new TemporaryDataFolder();
         SaveMoney(100);
-        Saves.Write(Saves.Game, "damaged");
-        string file = Path.Combine(Files.Data, Saves.Game);
+        Saves.Write(Saves.ProgressPath, "damaged");
+        string file = Path.Combine(Files.Data, Saves.ProgressPath);
         File.SetLastWriteTimeUtc(file, new DateTime(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc));
         DirectoryInfo obstacle = Directory.CreateDirectory($"{file}.2024-05-01_12-00-00.000");
 
-        DataManager manager = Saves.Start();
+        DataManager manager = Saves.LoadWithDefaults();
         manager.SaveNow();
-        Assert.Equal((100, "damaged"), (manager.Money().Amount, Saves.Read(Saves.Game)));
+        Assert.Equal((100, "damaged"), (manager.GetMoney().Amount, Saves.Read(Saves.ProgressPath)));
 
         obstacle.Delete();
         manager.SaveNow();
         Assert.Contains("damaged", Saves.ReadKeptFiles());
-        Assert.Contains("\"Amount\": 100", Saves.Read(Saves.Game));
+        Assert.Contains("\"Amount\": 100", Saves.Read(Saves.ProgressPath));
     }
 
     [Fact]
@@ -226,14 +226,14 @@ public sealed class DamagedSaveTests : IDisposable
         using var folder = new TemporaryDataFolder();
         SaveMoney(100, 200);
 
-        using (Lock(Saves.Game))
+        using (Lock(Saves.ProgressPath))
         {
-            Assert.Equal(100, Saves.Start().Money().Amount);
-            using (Lock(Saves.Game + ".old"))
-                Assert.Throws<IOException>(() => Saves.Start());
+            Assert.Equal(100, Saves.LoadWithDefaults().GetMoney().Amount);
+            using (Lock(Saves.ProgressPath + ".old"))
+                Assert.Throws<IOException>(() => Saves.LoadWithDefaults());
         }
 
-        Assert.Equal(200, Saves.Start().Money().Amount);
+        Assert.Equal(200, Saves.LoadWithDefaults().GetMoney().Amount);
 
         static FileStream Lock(string path) => File.Open(Path.Combine(Files.Data, path), FileMode.Open, FileAccess.Read, FileShare.None);
     }
@@ -241,18 +241,18 @@ public sealed class DamagedSaveTests : IDisposable
     /// <summary>Starts the game and saves once for each amount.</summary>
     static void SaveMoney(params int[] amounts)
     {
-        DataManager manager = Saves.Start();
+        DataManager manager = Saves.LoadWithDefaults();
         foreach (int amount in amounts)
         {
-            manager.Money().Amount = amount;
+            manager.GetMoney().Amount = amount;
             manager.SaveNow();
         }
     }
 
     static JObject CreateCompleteSave()
     {
-        DataManager manager = Saves.Start();
-        DataContainer_Game model = manager.Model();
+        DataManager manager = Saves.LoadWithDefaults();
+        DataContainer_Game model = manager.GetModel();
         model.Player.LatestModel = new() { Username = "Anna", Progress = new() { Stats = [new("Coins", 5)] } };
         model.Store.Sections = [new StoreSectionData_WatchAds { SectionId = "ads" }];
         model.Inventory.Products = [new() { ProductId = "skin.Thief", IsNew = true }];

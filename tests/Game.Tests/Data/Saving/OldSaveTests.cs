@@ -16,11 +16,11 @@ public class OldSaveTests
     {
         using var folder = new TemporaryDataFolder();
         ZipFile.ExtractToDirectory(Path.Combine(GetFolder(), "old-save.zip"), Files.Data);
-        using Play play = Play.Start(new StartOptions { Data = Files.Data });
+        using Play play = Play.Start(new StartOptions { DataFolder = Files.Data });
         play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
 
         LevelManager levels = LevelManager.Inst;
-        Assert.Equal((20, 55, 8495), (levels.UniqueLevelsCompleted, levels.TotalStars, Game.DataManager.Money().Amount));
+        Assert.Equal((20, 55, 8495), (levels.UniqueLevelsCompleted, levels.TotalStars, Game.DataManager.GetMoney().Amount));
         Assert.Equal(MapLockState.Unlocked, levels.GetLevelData("Level09").State);    // bought, not won
         Assert.Equal(["SpaceGuy Head", "Civilian Torso", "Golden_0 Legs"], Game.DataController.EquipedSkin.Value.Parts.Select(static part => $"{part.Skin} {part.BodyPart}"));
         Assert.Equal(["My outfit", "Sunday best"], Game.Data.Inventory.CustomSkins.Select(static outfit => outfit.Name));

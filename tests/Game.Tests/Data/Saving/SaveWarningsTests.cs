@@ -18,7 +18,7 @@ public sealed class SaveWarningsTests : IDisposable
         using Play play = Menu.Open();
         play.AllowError("Can't save");
         play.Wait(1);
-        Directory.CreateDirectory(Path.Combine(Files.Data, Saves.Game + ".new"));
+        Directory.CreateDirectory(Path.Combine(Files.Data, Saves.ProgressPath + ".new"));
 
         play.Wait(6);
         Assert.Null(Message);
@@ -36,7 +36,7 @@ public sealed class SaveWarningsTests : IDisposable
         using var folder = new TemporaryDataFolder();
         string file = Path.Combine(Files.Data, "file");
         File.WriteAllText(file, "");
-        using Play play = Play.Start(new StartOptions { Data = file, Scene = "Level01", DeveloperMode = true }, "Can't save", "can't be written");
+        using Play play = Play.Start(new StartOptions { DataFolder = file, Scene = "Level01", DeveloperMode = true }, "Can't save", "can't be written");
 
         play.Until(() => Message != null);
         Assert.StartsWith("The game can't save.", Message);
@@ -54,8 +54,8 @@ public sealed class SaveWarningsTests : IDisposable
         using var folder = new TemporaryDataFolder();
         const string json = """{ "Player": { "Version": 2, "Pets": ["Frog"] } }""";
         string newer = $"CHECKSUM:{CRC32.ComputeChecksum(Encoding.UTF8.GetBytes(json)):X8}\nTAGS_END\n{json}";
-        Saves.Write(Saves.Game, newer);
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
+        Saves.Write(Saves.ProgressPath, newer);
+        using Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true });
 
         play.Wait(2);
         Assert.StartsWith("Your save comes from a newer version", Message);
@@ -66,11 +66,11 @@ public sealed class SaveWarningsTests : IDisposable
     public void Players_are_warned_if_the_backup_was_loaded()
     {
         using var folder = new TemporaryDataFolder();
-        DataManager manager = Saves.Start();
+        DataManager manager = Saves.LoadWithDefaults();
         manager.SaveNow();
         manager.SaveNow();
-        Saves.Write(Saves.Game, "TAGS_END\n{");
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }, allowed: "Exception parsing json");
+        Saves.Write(Saves.ProgressPath, "TAGS_END\n{");
+        using Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true }, allowed: "Exception parsing json");
 
         play.Wait(2);
         Assert.StartsWith("Your save was damaged, but", Message);
@@ -83,9 +83,9 @@ public sealed class SaveWarningsTests : IDisposable
     public void Players_are_told_once_why_they_have_to_start_over()
     {
         using var folder = new TemporaryDataFolder();
-        Saves.Write(Saves.Game, "TAGS_END\n{");
-        Saves.Write(Saves.Game + ".old", "");
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }, allowed: "Exception parsing json");
+        Saves.Write(Saves.ProgressPath, "TAGS_END\n{");
+        Saves.Write(Saves.ProgressPath + ".old", "");
+        using Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true }, allowed: "Exception parsing json");
 
         play.Wait(2);
         Assert.StartsWith("Your save was damaged, so", Message);

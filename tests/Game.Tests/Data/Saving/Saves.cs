@@ -9,7 +9,7 @@ namespace Mirevale.Tests.Data.Saving;
 /// <summary>Loads, saves and edits the player's progress without starting the whole game.</summary>
 static class Saves
 {
-    public static readonly string Game = Path.Combine("Data", "GameData.json"), Temp = Path.Combine("Data", "TempData.json");
+    public static readonly string ProgressPath = Path.Combine("Data", "GameData.json"), TempDataPath = Path.Combine("Data", "TempData.json");
 
     public static ContentManager Content => new()
     {
@@ -20,7 +20,7 @@ static class Saves
         LootboxSystemInfo = new() { SlotCount = 4 },
     };
 
-    public static DataManager Start(DataManagerConfig? config = null)
+    public static DataManager LoadWithDefaults(DataManagerConfig? config = null)
     {
         DataManager manager = Load(config);
         manager.AfterDeserialize();
@@ -37,9 +37,9 @@ static class Saves
         return manager;
     }
 
-    public static DataContainer_Game Model(this DataManager manager) => manager.GetContainer<DataContainer_Game>()!;
+    public static DataContainer_Game GetModel(this DataManager manager) => manager.GetContainer<DataContainer_Game>()!;
 
-    public static Currency Money(this DataManager manager) => manager.Model().Inventory.Currencies.Single(currency => currency.Type == CurrencyType.Money);
+    public static Currency GetMoney(this DataManager manager) => manager.GetModel().Inventory.Currencies.Single(currency => currency.Type == CurrencyType.Money);
 
     public static void SaveNow(this DataManager manager)
     {

@@ -15,9 +15,9 @@ public sealed class SavingTests : IDisposable
     public void New_saves_have_a_header_and_all_parts()
     {
         using var folder = new TemporaryDataFolder();
-        Saves.Start().SaveNow();
+        Saves.LoadWithDefaults().SaveNow();
 
-        string[] lines = Saves.Read(Saves.Game).Split('\n', 6);
+        string[] lines = Saves.Read(Saves.ProgressPath).Split('\n', 6);
         Assert.Equal(["TAGS_START", "FORMAT_VERSION:1", "ENCRYPTED:0", "TAGS_END"], lines[..5].Where(static line => !line.StartsWith("CHECKSUM:")));
         JObject json = JObject.Parse(lines[5]);
         Assert.Equal("Player Meta Store Settings Inventory Stats Gameplay Other Missions Content", string.Join(' ', json.Properties().Select(record => record.Name)));
@@ -40,7 +40,7 @@ public sealed class SavingTests : IDisposable
     public void New_players_start_with_the_default_values()
     {
         using var folder = new TemporaryDataFolder();
-        DataContainer_Game model = Saves.Start().Model();
+        DataContainer_Game model = Saves.LoadWithDefaults().GetModel();
 
         Assert.Equal((50, 0), (model.Inventory.Currencies[0].Amount, model.Inventory.Currencies[1].Amount));
         Assert.Equal((-1, 1f, "PlayMode.Default.Levels"), (model.Inventory.AdFreeLootboxes, model.Settings.Volume, model.Gameplay.SelectedPlayModeId));
@@ -64,9 +64,9 @@ public sealed class SavingTests : IDisposable
             new("Broken", "{"),
             new("Second", """{ "Other": { "ReadNewsIds": ["2", "3"] }, "Inventory": { "AdFreeLootboxes": null } }"""),
         ];
-        Saves.Write(Saves.Game, $"TAGS_END\n{saved}");
+        Saves.Write(Saves.ProgressPath, $"TAGS_END\n{saved}");
 
-        DataContainer_Game model = Saves.Start(config).Model();
+        DataContainer_Game model = Saves.LoadWithDefaults(config).GetModel();
 
         Assert.Equal((news, lootboxes), (string.Join(' ', model.Other.ReadNewsIds), model.Inventory.AdFreeLootboxes));
         Assert.Contains(_lines.Errors, line => line.Contains("Defaults json file 'Broken' failed to parse!"));
@@ -76,9 +76,9 @@ public sealed class SavingTests : IDisposable
     public void Saving_is_retried_after_a_failure()
     {
         using var folder = new TemporaryDataFolder();
-        DataManager manager = Saves.Start();
+        DataManager manager = Saves.LoadWithDefaults();
         manager.GetController<DataContainerController_Game>()!.OnBeforeSerializeEvent += () => throw new InvalidOperationException("no statistics");
-        string unfinished = Path.Combine(Files.Data, Saves.Game + ".new");
+        string unfinished = Path.Combine(Files.Data, Saves.ProgressPath + ".new");
         Directory.CreateDirectory(unfinished);
 
         for (int i = 0; i < 2; i++)
@@ -86,15 +86,15 @@ public sealed class SavingTests : IDisposable
             manager.SaveNow();
             Loop.Frame(1);
         }
-        Assert.False(File.Exists(Path.Combine(Files.Data, Saves.Game)));
-        Assert.Contains("\"Auth\"", Saves.Read(Saves.Temp));
+        Assert.False(File.Exists(Path.Combine(Files.Data, Saves.ProgressPath)));
+        Assert.Contains("\"Auth\"", Saves.Read(Saves.TempDataPath));
         Assert.Contains("no statistics", _lines.Errors.First());
         Assert.Single(_lines.Errors, static line => line.StartsWith("[DataManager] Can't save "));
 
         Directory.Delete(unfinished);
         manager.SaveNow();
         Loop.Frame(1);
-        Assert.Contains("\"Player\"", Saves.Read(Saves.Game));
+        Assert.Contains("\"Player\"", Saves.Read(Saves.ProgressPath));
         Assert.Single(_lines.Infos, static line => line.Contains("works again."));
     }
 
@@ -102,7 +102,7 @@ public sealed class SavingTests : IDisposable
     public void Replacing_the_progress_also_replaces_the_playtime()
     {
         using var folder = new TemporaryDataFolder();
-        DataManager manager = Saves.Start();
+        DataManager manager = Saves.LoadWithDefaults();
         var game = manager.GetController<DataContainerController_Game>()!;
         for (int second = 0; second < 30; second++)
         {
@@ -110,17 +110,17 @@ public sealed class SavingTests : IDisposable
             manager.Tick();
         }
         manager.SaveNow();
-        Assert.Contains("\"ActivePlaytimeSeconds\": 30.0", Saves.Read(Saves.Game));
+        Assert.Contains("\"ActivePlaytimeSeconds\": 30.0", Saves.Read(Saves.ProgressPath));
 
         Loop.Frame(8.0 * 60 * 60);   // the window was minimised overnight, which doesn't count
         manager.Tick();
         manager.SaveNow();
-        Assert.Contains("\"ActivePlaytimeSeconds\": 31.0", Saves.Read(Saves.Game));
+        Assert.Contains("\"ActivePlaytimeSeconds\": 31.0", Saves.Read(Saves.ProgressPath));
 
         game.SetModel(new DataContainer_Game { Stats = new() { ActivePlaytimeSeconds = 100 } });
         manager.Save(game, "_tmp").Forget();
         Files.Flush();
 
-        Assert.Contains("\"ActivePlaytimeSeconds\": 100.0", Saves.Read(Saves.Game.Replace(".json", "_tmp.json")));
+        Assert.Contains("\"ActivePlaytimeSeconds\": 100.0", Saves.Read(Saves.ProgressPath.Replace(".json", "_tmp.json")));
     }
 }

@@ -21,7 +21,7 @@ public class StickEditorTests
         SceneObject hip = editor.Follower.Runner!;
         play.Until(() => hip.Position.X > 16, within: 10);
         play.Until(() => hip.Position.X < 0, within: 10);
-        Assert.True(editor.UI.Mirror.On);
+        Assert.True(editor.UI.Mirror.IsOn);
     }
 
     /// <summary>Dragging with the left mouse button moves the camera, and a tap resets it.</summary>

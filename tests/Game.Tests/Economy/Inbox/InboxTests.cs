@@ -77,12 +77,12 @@ public class InboxTests
         using Play play = Start();
         play.AllowError("Can't save");
         AddToInbox(server, static (inbox, player) => inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 }));
-        Directory.CreateDirectory(Path.Combine(Files.Data, Saves.Game + ".new"));
+        Directory.CreateDirectory(Path.Combine(Files.Data, Saves.ProgressPath + ".new"));
         ClaimAll(play);
         Task<BuyResponse> purchase = EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, 4), new() { ServerSide = new() { SpendType = TryBuyArgs.ServerSidePurchase.Product, SpendId = "skin.Gopnik" } });
         play.Until(() => purchase.IsCompleted);
         Assert.Equal((50, 10), Balance);
-        Assert.Empty(server.Calls.Intersect([ApiPaths.RewardsClaim, ApiPaths.StoreSpend]));
+        Assert.Empty(server.RequestedPaths.Intersect([ApiPaths.RewardsClaim, ApiPaths.StoreSpend]));
     }
 
     [Fact]
@@ -150,7 +150,7 @@ public class InboxTests
 
     static Play Start()
     {
-        Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
+        Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true });
         play.Until(static () => Game.gameMode is { IsRunning: true } && Network.ApiClient!.IsFullAccount);
         return play;
     }

@@ -63,7 +63,7 @@ public class NewsTests
 
     static Play Start()
     {
-        Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
+        Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true });
         play.AllowError("can't be read");
         play.Until(static () => InternetChecker.Inst.IsConnected.Value);
         return play;

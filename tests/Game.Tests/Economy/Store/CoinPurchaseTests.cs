@@ -72,7 +72,7 @@ public class CoinPurchaseTests
         var shop = Scenes.First<ShopScreen>()!;
         shop.ChooseProduct(Tracksuit);
         play.Wait(0.2);
-        shop.Counter.BuyButtons.Find(static button => button.Price?.Type == CurrencyType.Gems)!.Click();
+        shop.Checkout.BuyButtons.Find(static button => button.Price?.Type == CurrencyType.Gems)!.Click();
         play.Wait(0.5);
         Assert.Null(Scenes.First<MessageScreen>());   // the player has already confirmed the purchase
 
@@ -101,7 +101,7 @@ public class CoinPurchaseTests
 
     static Play Start()
     {
-        Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
+        Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true } && Network.ApiClient!.IsFullAccount);
         return play;
     }

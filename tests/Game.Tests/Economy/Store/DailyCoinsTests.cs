@@ -91,7 +91,7 @@ public class DailyCoinsTests
 
     static Play Start()
     {
-        Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
+        Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true });
         play.Until(static () => Game.gameMode is { IsRunning: true } && Network.ApiClient!.IsFullAccount && StoreManager.inst.CanOpenNow);
         return play;
     }

@@ -68,7 +68,7 @@ public class StoreTests
     /// <summary>Starts the game with the existing save.</summary>
     static Play Start()
     {
-        Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
+        Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true });
         play.Until(static () => Game.gameMode is { IsRunning: true });
         return play;
     }

@@ -53,9 +53,9 @@ public class PropertyTests
         (string Typed, string Expected)[] cases = [("2,5", "2.5"), ("99", "60"), ("abc", "60")];
         foreach ((string typed, string shown) in cases)
         {
-            delayRow.InputField.Edit();
+            delayRow.InputField.StartEditing();
             play.Type(typed);
-            delayRow.InputField.End();
+            delayRow.InputField.EndEditing();
             Assert.Equal(shown, delayRow.InputField.Text);
         }
         map.PressKeys(Key.LeftControl, Key.Z);
@@ -67,14 +67,14 @@ public class PropertyTests
         map.Click(-5, 0);
         play.Wait(0.2);
         delayRow = GetRow<PropertyController_Float>(1);
-        delayRow.InputField.Edit();
-        delayRow.InputField.End();
+        delayRow.InputField.StartEditing();
+        delayRow.InputField.EndEditing();
         Assert.Equal((1.23456f, undoCount), (GetDelay(0), MapEditor.inst.commandStack.UndoCount.Value));
 
         // text typed before another object is selected belongs to the previous one
         map.Click(1, 0);
         play.Wait(0.2);
-        GetRow<PropertyController_Float>(1).InputField.Edit();
+        GetRow<PropertyController_Float>(1).InputField.StartEditing();
         play.Type("7");
         map.Click(-5, 0);
         Assert.Equal((1.23456f, 7), (GetDelay(0), GetDelay(1)));
@@ -90,7 +90,7 @@ public class PropertyTests
         map.PressKeys(Key.LeftControl, Key.A);
         map.PressKeys(Key.LeftControl, Key.E);
         play.Wait(0.2);
-        GetRow<PropertyController_Float>(0).InputField.Edit();
+        GetRow<PropertyController_Float>(0).InputField.StartEditing();
         play.Type("9");
         map.PressKeys(Key.F5);
         play.Until(static () => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
@@ -147,7 +147,7 @@ public class PropertyTests
         map.Click(2, 2);
         Assert.Equal(map.Objects[1].Id, ((MO_CameraTrigger)map.Objects[0]).TargetObject.Value);
         map.PressKeys(Key.Escape);
-        Assert.Equal((EditMode.None, "0", 1), (MapEditor.inst.CurrentEditMode.Value, map.Selected, MapEditor.inst.commandStack.UndoCount.Value));
+        Assert.Equal((EditMode.None, "0", 1), (MapEditor.inst.CurrentEditMode.Value, map.SelectedIndices, MapEditor.inst.commandStack.UndoCount.Value));
     }
 
     [Fact]

@@ -24,15 +24,15 @@ public class SettingsTests
         {
             foreach (PropertyController_Float numberRow in numberRows)
             {
-                numberRow.InputField.Edit();
+                numberRow.InputField.StartEditing();
                 play.Type(typed);
-                numberRow.InputField.End();
+                numberRow.InputField.EndEditing();
             }
             Assert.Equal((health, health, time), (rules.PlayerHealthMod, rules.EnemyHealthMod, rules.TimeLimit));
         }
         var toggleRows = new List<PropertyController_Bool>();
         Scenes.All(toggleRows);
-        toggleRows.ForEach(static row => row.Toggle.On = !row.Toggle.On);
+        toggleRows.ForEach(static row => row.Toggle.IsOn = !row.Toggle.IsOn);
         Assert.Equal((true, false), (rules.OnlyAllowedStunts, rules.HasTimeLimit));
         Assert.Equal((true, false), (Scenes.First<PropertyController_Stunts>() != null, numberRows[^1].Object.Active));
         Scenes.First<EditObjectScreen>()!.Hide();
@@ -106,9 +106,9 @@ public class SettingsTests
         foreach ((string link, string expectedMessage, string? expectedLink) in cases)
         {
             MapEditorSettingsMenu menu = Scenes.First<MapEditorSettingsMenu>()!;
-            menu.LinkInput.Edit();
-            menu.LinkInput.Text = link;
-            menu.LinkInput.End();
+            menu.VideoLinkInput.StartEditing();
+            menu.VideoLinkInput.Text = link;
+            menu.VideoLinkInput.EndEditing();
             play.Wait(1);
             Assert.Contains(expectedMessage, Scenes.First<MessageScreen>()?.MessageText.Text ?? "");
             Assert.Equal((expectedLink, expectedLink, expectedLink == null), (map.YouTubeUrl, GetSavedLink(), MapEditor.inst.MapController.Model.IsUnmodifiedImport));

@@ -23,7 +23,7 @@ public class PointerTests
     {
         using Play play = Play.Start();
         EditedMap map = EditedMap.Open(play, Blocks);
-        Magnet.IsEnabled = false;
+        EditorMagnet.IsEnabled = false;
         (string Description, Action Run, string Selected, Func<bool> IsAsExpected)[] cases =
         [
             ("a drag moves what it presses", () => map.Drag(1, 0, 2, 1), "2", () => AreClose(GetPosition(2), new(2, 1))),
@@ -47,7 +47,7 @@ public class PointerTests
         foreach ((string action, Action run, string selected, Func<bool> isAsExpected) in cases)
         {
             run();
-            Assert.True(map.Selected == selected && isAsExpected(), $"{action}: selected {map.Selected}, objects at {string.Join(' ', map.Objects.Select(static mapObject => mapObject.Object.Position))}, view {MapEditor.inst.Camera.Position} {MapEditor.inst.Camera.Size}");
+            Assert.True(map.SelectedIndices == selected && isAsExpected(), $"{action}: selected {map.SelectedIndices}, objects at {string.Join(' ', map.Objects.Select(static mapObject => mapObject.Object.Position))}, view {MapEditor.inst.Camera.Position} {MapEditor.inst.Camera.Size}");
         }
 
         Vector2 GetPosition(int i) => map.Objects[i].Object.Position;
@@ -106,13 +106,13 @@ public class PointerTests
         Vector2 GetViewCenter() => MapEditor.inst.Camera.Position;
 
         Drag(block, block + new Vector2(80, 0), restTime: 0);
-        Assert.True(AreClose(GetViewCenter(), new(-2, 0)) && map.Selected == "", "one pans");
+        Assert.True(AreClose(GetViewCenter(), new(-2, 0)) && map.SelectedIndices == "", "one pans");
         Vector2 emptySpot = EditedMap.ToPixel(-2, 2);
         Drag(emptySpot, EditedMap.ToPixel(2, -0.5f), restTime: 0.35);
-        Assert.True(AreClose(GetViewCenter(), new(-2, 0)) && map.Selected == "2 0", $"one that rested draws a box: {map.Selected}, {GetViewCenter()}");
+        Assert.True(AreClose(GetViewCenter(), new(-2, 0)) && map.SelectedIndices == "2 0", $"one that rested draws a box: {map.SelectedIndices}, {GetViewCenter()}");
         play.Finger(1, TouchPhase.Began, emptySpot);
         play.Finger(1, TouchPhase.Ended, emptySpot);
-        Assert.Equal("", map.Selected);
+        Assert.Equal("", map.SelectedIndices);
 
         Vector2 center = EditedMap.ToPixel(-2, 2), fingerOffset = new(100, 0);
         play.Finger(1, TouchPhase.Began, center - fingerOffset);
@@ -126,7 +126,7 @@ public class PointerTests
         play.Finger(2, TouchPhase.Ended, center + fingerOffset * 2);
         Assert.Equal(4.5f, MapEditor.inst.Camera.Size, 0.05f);
         Assert.True(AreClose(MapEditor.inst.Camera.ScreenToWorld(center), new(-2, 2)), "two zoom around their middle");
-        Assert.Equal("", map.Selected);
+        Assert.Equal("", map.SelectedIndices);
 
         // dragging a selected object moves the object, not the view
         play.Finger(1, TouchPhase.Began, EditedMap.ToPixel(1, 0));

@@ -19,25 +19,25 @@ public class ToolTests
     {
         using Play play = Play.Start();
         EditedMap map = EditedMap.Open(play, Blocks);
-        string[] clicks = [.. Enumerable.Range(0, 4).Select(_ => { map.Click(1, 0); map.Click(1, 0); play.Wait(0.5); return map.Selected; })];   // double-clicks count as one click
+        string[] clicks = [.. Enumerable.Range(0, 4).Select(_ => { map.Click(1, 0); map.Click(1, 0); play.Wait(0.5); return map.SelectedIndices; })];   // double-clicks count as one click
         Assert.Equal(["2", "1", "", "2"], clicks);
         foreach (Action deselect in new[] { () => map.PressKeys(Key.Escape), () => map.Drag(-5, 0, -5.5f, 0) })
         {
             deselect();
             map.Click(1, 0);
-            Assert.Equal("2", map.Selected);
+            Assert.Equal("2", map.SelectedIndices);
         }
         map.Click(4, 3);
-        Assert.Equal("", map.Selected);
+        Assert.Equal("", map.SelectedIndices);
         map.Click(-5, 0);
         play.Press(Key.LeftShift);
         map.Click(1, 0);
-        Assert.Equal("0 2", map.Selected);
+        Assert.Equal("0 2", map.SelectedIndices);
         map.Click(1, 0.5f);
-        Assert.Equal("0", map.Selected);
+        Assert.Equal("0", map.SelectedIndices);
         play.Release(Key.LeftShift);
         map.Drag(3, 3, -2, -2);
-        Assert.Equal("2 1", map.Selected);
+        Assert.Equal("2 1", map.SelectedIndices);
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public class ToolTests
     {
         using Play play = Play.Start();
         EditedMap map = EditedMap.Open(play, Blocks);
-        Magnet.IsEnabled = isOn;
+        EditorMagnet.IsEnabled = isOn;
         map.Drag(-5, 0, -4.7f, 0);
         Assert.Equal(-5 + expectedOffset, map.Objects[0].Object.Position.X, 0.03f);
         map.PressKeys(Key.LeftControl, Key.Z);
@@ -76,7 +76,7 @@ public class ToolTests
     {
         using Play play = Play.Start();
         EditedMap map = EditedMap.Open(play, Blocks);
-        Magnet.IsEnabled = false;
+        EditorMagnet.IsEnabled = false;
         map.Objects[1].Object.Angle = angle;
         var drag = new TransformDrag([map.Objects[0], map.Objects[1]], new(new(-2, 0), new(8, 2), 0), map.Objects[0]);
         drag.Scale(new(1, 0), new(4, 1));
@@ -293,11 +293,11 @@ public class ToolTests
         {
             map.Click(9, 4);
             map.Click(x, y);
-            Assert.True(map.Selected == selected, $"{description}: {map.Selected}");
+            Assert.True(map.SelectedIndices == selected, $"{description}: {map.SelectedIndices}");
         }
         MapEditor.inst.Map.SelectObjects([map.Objects[3]]);
         map.Drag(-3, -1, -3, 1);
-        Assert.Equal(("1", default), (map.Selected, map.Objects[3].Object.Position));
+        Assert.Equal(("1", default), (map.SelectedIndices, map.Objects[3].Object.Position));
     }
 
     /// <summary>The handles mustn't cover the object, even if it's tiny, rotated or thin.</summary>
@@ -315,7 +315,7 @@ public class ToolTests
         {
             Vector2 dragStart = mapObject.GetBounds().Center + new Vector2(offset, offset / 2), initialPosition = mapObject.Object.Position;
             map.Click(dragStart.X, dragStart.Y);
-            Assert.Equal("0", map.Selected);
+            Assert.Equal("0", map.SelectedIndices);
             map.Drag(dragStart.X, dragStart.Y, dragStart.X + 2, dragStart.Y + 2);
             Assert.True(mapObject.Object.Scale == Vector2.One && Vector2.Distance(mapObject.Object.Position, initialPosition + new Vector2(2)) < 0.6f, $"{offset}: {initialPosition} {mapObject.Object.Position} {mapObject.Object.Scale}");
             map.Click(-10, -3);

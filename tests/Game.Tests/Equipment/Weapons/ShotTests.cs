@@ -152,7 +152,7 @@ public class ShotTests
         }
         var raycaster = new WeaponRaycaster
         {
-            mask = Layers.Set("Default", "ground", "rope", "stickman"), maxStickmanPenetrations = maxFigures, hitPushForce = 1, damageFromDistanceCurve = new(new(0, 1), new(1, 0)),
+            mask = Layers.CreateSet("Default", "ground", "rope", "stickman"), maxStickmanPenetrations = maxFigures, hitPushForce = 1, damageFromDistanceCurve = new(new(0, 1), new(1, 0)),
             BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", bulletTrailSpeedRange = new(1000, 1000),
         };
         Scenes.Active.Add(new SceneObject("gun", position: new(0, Height)) { raycaster });

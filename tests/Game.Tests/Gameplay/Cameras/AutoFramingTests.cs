@@ -237,6 +237,6 @@ public class AutoFramingTests
         SceneObject hip = player.GetLimb("spine0").GetTransform();
         hip.Get<Body>()!.Velocity = new(0, -speed);
         (Vector2, float) view = (hip.Position, 7);
-        Assert.Equal(viewChanges, new AutoFraming().Frame(CameraFollow.inst!.cam, hip, view, null, default, 1) != view);
+        Assert.Equal(viewChanges, new AutoFraming().FrameTarget(CameraFollow.inst!.cam, hip, view, null, default, 1) != view);
     }
 }

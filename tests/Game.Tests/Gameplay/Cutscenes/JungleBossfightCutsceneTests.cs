@@ -65,7 +65,7 @@ public class JungleBossfightCutsceneTests
     public void Levels_count_as_won_if_the_game_closes_during_the_cutscene()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = Files.Data, DeveloperMode = true };
         string save = Path.Combine(Files.Data, "Data", "GameData.json"), savedGame;
         using (Play play = StartEscape(options with { Scene = "Campaign_Jungle_Boss" }))
         {

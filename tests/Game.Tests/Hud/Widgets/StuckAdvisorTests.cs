@@ -97,7 +97,7 @@ public class StuckAdvisorTests
         using Play play = Play.Start("Level15");
         play.Until(() => Game.gameMode is { IsRunning: true });
         MapEvent zone = Assets.Get<Template>("Prefabs/Triggers/MapEvent")!.Create<MapEvent>();
-        zone.triggerMask = Layers.Set("stickman");
+        zone.triggerMask = Layers.CreateSet("stickman");
         zone.triggerEnterEvent = new() { triggerEvent = new() { invokeDelay = 30 } };
         TestLevel.LeaveStage();
         Figure.life.isInvulnerable = true;
@@ -197,7 +197,7 @@ public class StuckAdvisorTests
     {
         using Play play = TestLevel.Open();
         MapEvent zone = Assets.Get<Template>("Prefabs/Triggers/MapEvent")!.Create<MapEvent>();
-        zone.triggerMask = Layers.Set("stickman");
+        zone.triggerMask = Layers.CreateSet("stickman");
         zone.triggerEnterEvent = new() { triggerEvent = new() { invokeDelay = 3 } };
         TestLevel.LeaveStage();
         zone.TriggerEntered(zone.Get<Collider>()!, Figure.physicsController.physicsLimbs[0].Get<Collider>()!);
@@ -250,11 +250,11 @@ public class StuckAdvisorTests
         TestLevel.LeaveStage();
         play.Wait(1);
         play.Hold(Key.Space, 0.1);
-        play.Until(() => Hud.StuckAdvisor.MainKey.ActiveInScene);
+        play.Until(() => Hud.StuckAdvisor.MainKeyCap.ActiveInScene);
         SceneObject car = Assets.Get<Template>("Prefabs/UI/InGame/Vehicles/Car")!.Create(Hud.ControlScreensContainer.Object);
         play.Frames(2);
         play.Hold(Key.Space, 0.1);
-        Assert.Equal((false, true, 2), (Hud.StuckAdvisor.MainKey.ActiveInScene, Hud.StuckAdvisor.Hint.ActiveInScene, GameSystem.inst.Lifes.Value));
+        Assert.Equal((false, true, 2), (Hud.StuckAdvisor.MainKeyCap.ActiveInScene, Hud.StuckAdvisor.Hint.ActiveInScene, GameSystem.inst.Lifes.Value));
         car.Destroy();
         play.Frames(2);
         play.Hold(Key.Space, 0.1);

@@ -24,7 +24,7 @@ public class ItemTests
     public void Ducks_can_be_found_once_but_banknotes_come_back()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Scene = "Test_Items", Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { Scene = "Test_Items", DataFolder = Files.Data, DeveloperMode = true };
         using (Play play = StageLevel.Start(options))
         {
             Assert.Equal("Banknote Banknote Duck GiftDuck late", DescribeItems());
@@ -118,7 +118,7 @@ public class ItemTests
     public void Items_in_flight_are_paid_out_when_the_game_closes()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Data = Files.Data, DeveloperMode = true, Scene = "Test_Items" };
+        var options = new StartOptions { DataFolder = Files.Data, DeveloperMode = true, Scene = "Test_Items" };
         int moneyBefore;
         using (Play play = StageLevel.Start(options))
         {

@@ -51,7 +51,7 @@ public class MysteryBoxTests
     [Fact]
     public void Mystery_boxes_always_stand_on_solid_ground()
     {
-        LayerSet groundLayers = Layers.Set("Default", "ground", "grabable");
+        LayerSet groundLayers = Layers.CreateSet("Default", "ground", "grabable");
         var hits = new RayHit[16];
         List<string> floatingBoxes = [];
         foreach (string level in PlaythroughTests.GetLevels().Where(LevelInfo.IsNumbered))

@@ -60,7 +60,7 @@ public class TerrainTests
     {
         Loop.Begin();
         Terrain2D ground = CreateTerrain("0,0 10,5 10,-1 0,-1");
-        Assert.True(Physics.Raycast(new(4, 9), new(0, -1), 20, Layers.Set("ground"), out RayHit hit));
+        Assert.True(Physics.Raycast(new(4, 9), new(0, -1), 20, Layers.CreateSet("ground"), out RayHit hit));
         Assert.Equal(2, hit.Point.Y, 0.01f);
 
         ground.SavePoints();

@@ -138,5 +138,5 @@ public class TriggerTests
         zone.Object.Position = figure.physicsController.GetRootT().Position;
     }
 
-    static MapEvent CreateMapEvent(MapEventTrigger enter, MapEventTrigger? exit = null) => new() { triggerMask = Layers.Set("Default"), triggerEnterEvent = enter, triggerExitEvent = exit };
+    static MapEvent CreateMapEvent(MapEventTrigger enter, MapEventTrigger? exit = null) => new() { triggerMask = Layers.CreateSet("Default"), triggerEnterEvent = enter, triggerExitEvent = exit };
 }

@@ -137,7 +137,7 @@ public class TurretTests
         if (figure.State.Value != SCState.physics)
             FigureSandbox.StartRagdoll(figure);
         figure.physicsController.LimbsRbAction(static limb => limb.Kinematic = true);
-        figure.Object.Position += new Vector2(at.X, TestArena.Depth + at.Y) - figure.GetCurrentRootT().Position;
+        figure.Object.Position += new Vector2(at.X, TestArena.GroundY + at.Y) - figure.GetCurrentRootT().Position;
         return figure;
     }
 

@@ -78,7 +78,7 @@ public class MapFolderTests
     {
         using Play play = Play.Start();
         play.AllowError("Error reading TagCompound");
-        MapController map = play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main));
+        MapController map = play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.CreatePackage(), MapManager.MapStorageLocation.Main));
         byte[] damaged = [0, 3, .. "nbt"u8, (byte)TagType.Compound, 99, 1, (byte)'a', (byte)TagType.Byte, 1, (byte)'b', 2, (byte)TagType.End];
         File.WriteAllBytes(map.Content.FullPath, damaged);
 
@@ -133,7 +133,7 @@ public class MapFolderTests
     public void Exported_packages_are_deleted_at_the_next_start()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = Files.Data, DeveloperMode = true };
         string package;
         using (Play play = Play.Start(options))
             package = play.WaitForResult(MapManager.inst.ExportToFile(play.WaitForResult(MapManager.inst.CreateNewMap()), new())).FilePath;
@@ -145,7 +145,7 @@ public class MapFolderTests
     static string CreateMapFolder(string folder, string name, bool isImported = false)
     {
         string path = Directory.CreateDirectory(MapManager.GetMapFolderPath(folder)).FullName;
-        foreach ((string file, byte[] bytes) in TestPackages.Files(name: name, isImported: isImported))
+        foreach ((string file, byte[] bytes) in TestPackages.CreateFiles(name: name, isImported: isImported))
             File.WriteAllBytes($"{path}/{file}", bytes);
         return path;
     }

@@ -22,10 +22,10 @@ public class MapImportTests
         using Play play = Play.Start();
         play.AllowError("Failed to import map");
         string folder = Directory.CreateDirectory(Path.Combine(Files.Data, "Downloads")).FullName;
-        byte[] repeatedPackage = TestPackages.Map(name: "<b>Two</b>");
+        byte[] repeatedPackage = TestPackages.CreatePackage(name: "<b>Two</b>");
         (string Name, byte[] Bytes, string Message)[] droppedFiles =
         [
-            ("one.zip", TestPackages.Map(Guid.NewGuid(), "One"), "“One” is now one of your maps. Have fun!"),
+            ("one.zip", TestPackages.CreatePackage(Guid.NewGuid(), "One"), "“One” is now one of your maps. Have fun!"),
             ("two.ZIP", repeatedPackage, "“<\u2060b>Two<\u2060/b>” is now one of your maps. Have fun!"),
             ("two again.zip", repeatedPackage, "“<\u2060b>Two<\u2060/b>” is now one of your maps. Have fun!"),
             ("text.zip", Encoding.UTF8.GetBytes("I am no map."), InvalidPackageText),
@@ -60,7 +60,7 @@ public class MapImportTests
         using var folder = new TemporaryDataFolder();
         string package = Path.Combine(Files.Data, "meadow.zip");
         File.WriteAllBytes(package, MapTemplates.CreatePackage("MapTemplates/Meadow"));
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true, Scene = "MapPlay", OpenRequests = [package] });
+        using Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true, Scene = "MapPlay", OpenRequests = [package] });
         play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
         Assert.Equal("Meadow", GameSystem.inst.MapController!.Model.Name);
     }
@@ -69,10 +69,10 @@ public class MapImportTests
     public void Import_waits_until_dialogs_are_closed()
     {
         using Play play = Play.Start();
-        FlowManager.ShowMap(play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine")));
+        FlowManager.ShowMap(play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.MapId, "Mine")));
         play.Wait(1);
         Scenes.First<MapScreen>()!.RemoveButton.Click();
-        MapManager.MapsToImport.Enqueue(new() { Data = TestPackages.Map(name: "Theirs") });
+        MapManager.MapsToImport.Enqueue(new() { Data = TestPackages.CreatePackage(name: "Theirs") });
         play.Wait(3);
         play.Tap("Delete", within: 1);
         play.Until(static () => MapManager.inst.MapControllers is [{ Model.Name: "Theirs" }]);
@@ -86,12 +86,12 @@ public class MapImportTests
     public void Import_of_the_edited_map_waits_until_the_editor_is_closed()
     {
         using Play play = Play.Start();
-        MapController ownMap = play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
+        MapController ownMap = play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.MapId, "Mine"));
         new EditedMap(play, ownMap).Open();
-        MapManager.MapsToImport.Enqueue(new() { Data = TestPackages.Map(name: "Theirs") });
+        MapManager.MapsToImport.Enqueue(new() { Data = TestPackages.CreatePackage(name: "Theirs") });
         play.Wait(2);
         string otherPackage = Path.Combine(Files.Data, "another.zip");
-        File.WriteAllBytes(otherPackage, TestPackages.Map(Guid.NewGuid(), "Another"));
+        File.WriteAllBytes(otherPackage, TestPackages.CreatePackage(Guid.NewGuid(), "Another"));
         App.OpenRequests.Add(otherPackage);
         play.Wait(3);
         Assert.Equal(["Mine", "Another"], MapManager.inst.MapControllers.Select(static map => map.Model.Name));
@@ -103,30 +103,30 @@ public class MapImportTests
     static readonly Dictionary<string, Func<byte[]>> MaliciousPackages = new()
     {
         { "not an archive", () => Encoding.UTF8.GetBytes("I am no map.") },
-        { "cut off", () => TestPackages.Map()[..^1000] },
+        { "cut off", () => TestPackages.CreatePackage()[..^1000] },
         { "over 64 MB", () => TestPackages.PackUncompressed("Meta.json", new byte[64 * 1024 * 1024]) },
-        { "over 128 MB unpacked", () => TestPackages.With("bomb", new byte[130 * 1024 * 1024]) },
-        { "over 128 MB unpacked, but claims to be smaller", () => FakeEntrySize(TestPackages.With("bomb", new byte[130 * 1024 * 1024])) },
-        { "over 64 files", () => MapPackage.Pack(TestPackages.Files().Concat(Enumerable.Range(0, 60).Select(i => KeyValuePair.Create($"{i}", new byte[1])))) },
-        { "a path out of the folder", () => TestPackages.With("../evil") },
-        { "a path out of the folder with backslashes", () => TestPackages.With("a/..\\..\\evil") },
-        { "an absolute path", () => TestPackages.With("/evil") },
-        { "a path to another map", () => TestPackages.With($"../{Guid.Empty}/Meta.json") },
-        { "a path to the folder itself", () => TestPackages.With(".") },
-        { "the same name twice", () => TestPackages.With("./Config.json") },
-        { "names that only differ in case", () => TestPackages.With("META.json") },
-        { "a file used as a folder", () => TestPackages.With("Icon.jpg/evil") },
-        { "no 'Meta.json'", () => TestPackages.Without("Meta.json") },
-        { "'Meta.json' in a folder", () => MapPackage.Pack(TestPackages.Files().Select(file => KeyValuePair.Create($"map/{file.Key}", file.Value))) },
-        { "no id", () => TestPackages.With("Meta.json", "{ 'Name': 'evil' }") },
-        { "an empty id", () => TestPackages.With("Meta.json", $"{{ 'FileId': '{Guid.Empty}' }}") },
-        { "a huge 'Config.json'", () => TestPackages.With("Config.json", $"{{ 'AllowedStunts': ['{new string('a', 1024 * 1024)}'] }}") },
-        { "a million empty objects", () => TestPackages.With("Content.dat", [0, 3, .. "nbt"u8, 2, 3, 7, .. "Objects"u8, 2, .. BitConverter.GetBytes(1_000_000), .. Enumerable.Repeat((byte)TagType.End, 1_000_001)]) },
-        { "a huge 'Meta.json'", () => TestPackages.With("Meta.json", $"{{ 'FileId': '{TestPackages.Id}', 'Description': '{new string('a', 1024 * 1024)}' }}") },
-        { "broken 'Meta.json'", () => TestPackages.With("Meta.json", $"{{ 'FileId': '{TestPackages.Id}', ") },
-        { "broken 'Config.json'", () => TestPackages.With("Config.json", "evil") },
-        { "broken 'Content.dat'", () => TestPackages.With("Content.dat", [0, 3, .. "nbt"u8, 2, .. new byte[10_000_000]]) },
-        { "a changed byte", () => CorruptByte(TestPackages.PackUncompressed("Meta.json", TestPackages.Files()["Meta.json"])) },
+        { "over 128 MB unpacked", () => TestPackages.CreatePackageWith("bomb", new byte[130 * 1024 * 1024]) },
+        { "over 128 MB unpacked, but claims to be smaller", () => FakeEntrySize(TestPackages.CreatePackageWith("bomb", new byte[130 * 1024 * 1024])) },
+        { "over 64 files", () => MapPackage.Pack(TestPackages.CreateFiles().Concat(Enumerable.Range(0, 60).Select(i => KeyValuePair.Create($"{i}", new byte[1])))) },
+        { "a path out of the folder", () => TestPackages.CreatePackageWith("../evil") },
+        { "a path out of the folder with backslashes", () => TestPackages.CreatePackageWith("a/..\\..\\evil") },
+        { "an absolute path", () => TestPackages.CreatePackageWith("/evil") },
+        { "a path to another map", () => TestPackages.CreatePackageWith($"../{Guid.Empty}/Meta.json") },
+        { "a path to the folder itself", () => TestPackages.CreatePackageWith(".") },
+        { "the same name twice", () => TestPackages.CreatePackageWith("./Config.json") },
+        { "names that only differ in case", () => TestPackages.CreatePackageWith("META.json") },
+        { "a file used as a folder", () => TestPackages.CreatePackageWith("Icon.jpg/evil") },
+        { "no 'Meta.json'", () => TestPackages.CreatePackageWithout("Meta.json") },
+        { "'Meta.json' in a folder", () => MapPackage.Pack(TestPackages.CreateFiles().Select(file => KeyValuePair.Create($"map/{file.Key}", file.Value))) },
+        { "no id", () => TestPackages.CreatePackageWith("Meta.json", "{ 'Name': 'evil' }") },
+        { "an empty id", () => TestPackages.CreatePackageWith("Meta.json", $"{{ 'FileId': '{Guid.Empty}' }}") },
+        { "a huge 'Config.json'", () => TestPackages.CreatePackageWith("Config.json", $"{{ 'AllowedStunts': ['{new string('a', 1024 * 1024)}'] }}") },
+        { "a million empty objects", () => TestPackages.CreatePackageWith("Content.dat", [0, 3, .. "nbt"u8, 2, 3, 7, .. "Objects"u8, 2, .. BitConverter.GetBytes(1_000_000), .. Enumerable.Repeat((byte)TagType.End, 1_000_001)]) },
+        { "a huge 'Meta.json'", () => TestPackages.CreatePackageWith("Meta.json", $"{{ 'FileId': '{TestPackages.MapId}', 'Description': '{new string('a', 1024 * 1024)}' }}") },
+        { "broken 'Meta.json'", () => TestPackages.CreatePackageWith("Meta.json", $"{{ 'FileId': '{TestPackages.MapId}', ") },
+        { "broken 'Config.json'", () => TestPackages.CreatePackageWith("Config.json", "evil") },
+        { "broken 'Content.dat'", () => TestPackages.CreatePackageWith("Content.dat", [0, 3, .. "nbt"u8, 2, .. new byte[10_000_000]]) },
+        { "a changed byte", () => CorruptByte(TestPackages.PackUncompressed("Meta.json", TestPackages.CreateFiles()["Meta.json"])) },
     };
 
     [Fact]
@@ -134,7 +134,7 @@ public class MapImportTests
     {
         using Play play = Play.Start();
         play.AllowError("Error reading TagCompound");
-        play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main));
+        play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.CreatePackage(), MapManager.MapStorageLocation.Main));
         List<MapController> maps = MapManager.inst.MapControllers;
         string[] files = [.. StoredFiles];
         foreach ((string description, Func<byte[]> package) in MaliciousPackages)
@@ -159,7 +159,7 @@ public class MapImportTests
     public void Importing_a_map_again_keeps_a_copy_of_the_players_edits(string edits, int expectedCopies)
     {
         using Play play = Play.Start();
-        MapController oldMap = edits == "made here" ? play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine")) : Import("Theirs");
+        MapController oldMap = edits == "made here" ? play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.MapId, "Mine")) : Import("Theirs");
         bool wasClockAhead = edits.StartsWith("after the clock");
         if (wasClockAhead)
             oldMap.Model.Meta.ImportDate = Clock.UtcNow.AddHours(2);
@@ -194,7 +194,7 @@ public class MapImportTests
         MapController Import(string name)
         {
             DateTime lastEditDate = Clock.UtcNow.AddHours(edits.EndsWith("is ahead") ? 1 : 0);
-            byte[] package = TestPackages.With("Meta.json", $"{{ 'FileId': '{TestPackages.Id}', 'Name': '{name}', 'LastEditDate': '{lastEditDate:o}' }}");
+            byte[] package = TestPackages.CreatePackageWith("Meta.json", $"{{ 'FileId': '{TestPackages.MapId}', 'Name': '{name}', 'LastEditDate': '{lastEditDate:o}' }}");
             return play.WaitForResult(MapManager.inst.ImportFromBytes(package, MapManager.MapStorageLocation.Main));
         }
     }
@@ -204,13 +204,13 @@ public class MapImportTests
     public void Unsaved_changes_never_carry_over_to_a_new_version()
     {
         using Play play = Play.Start();
-        MapController oldMap = play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.Map(name: "Old"), MapManager.MapStorageLocation.Main));
+        MapController oldMap = play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.CreatePackage(name: "Old"), MapManager.MapStorageLocation.Main));
         play.Wait(UnsavedChanges.Save(oldMap, new()));
-        Task<MapController> import = MapManager.inst.ImportFromBytes(TestPackages.Map(name: "New"), MapManager.MapStorageLocation.Main);
+        Task<MapController> import = MapManager.inst.ImportFromBytes(TestPackages.CreatePackage(name: "New"), MapManager.MapStorageLocation.Main);
         play.Until(() =>
         {
             Files.Flush();
-            Assert.False(File.ReadAllText($"{oldMap.FolderPath}/Meta.json").Contains("New") && File.Exists(Path.Combine(Files.Data, "Data", "Unsaved", $"{TestPackages.Id}.dat")));
+            Assert.False(File.ReadAllText($"{oldMap.FolderPath}/Meta.json").Contains("New") && File.Exists(Path.Combine(Files.Data, "Data", "Unsaved", $"{TestPackages.MapId}.dat")));
             return import.IsCompleted;
         });
     }
@@ -221,7 +221,7 @@ public class MapImportTests
     {
         using Play play = Play.Start();
         play.AllowError("Skipped");
-        OrderedDictionary<string, byte[]> files = TestPackages.Files(name: "a\n" + new string('\u0301', 60) + new string('b', 1000));
+        OrderedDictionary<string, byte[]> files = TestPackages.CreateFiles(name: "a\n" + new string('\u0301', 60) + new string('b', 1000));
         files["Icon.jpg"] = new Texture(GameCommon.MaxPictureSide + 1, 1).EncodeJpeg();
         MapController map = play.WaitForResult(MapManager.inst.ImportFromBytes(MapPackage.Pack(files), MapManager.MapStorageLocation.Main));
         Assert.Equal("a \u0301\u0301\u0301\u0301" + new string('b', 38), map.Model.Name);
@@ -251,7 +251,7 @@ public class MapImportTests
     {
         using Play play = Play.Start();
         Assert.Throws<FormatException>(static () => AndroidIntentHandler.OnFileDataReceived("no Base64!"));
-        AndroidIntentHandler.OnFileDataReceived(Convert.ToBase64String(TestPackages.Map(name: "One")));
+        AndroidIntentHandler.OnFileDataReceived(Convert.ToBase64String(TestPackages.CreatePackage(name: "One")));
         play.Until(static () => MapManager.inst.MapControllers is [{ Model.Name: "One" }]);
     }
 }

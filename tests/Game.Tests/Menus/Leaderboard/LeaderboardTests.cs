@@ -39,7 +39,7 @@ public class LeaderboardTests
             Screen.TypeButtons.Select(type, forceNotify: false);
         play.Until(() => !Screen.IsLoading.Value);
         Assert.Equal(("2,000<sprite name=\"Kills\">", "#4", "#20", 17), (Screen.Podium.Winners[0].ValueText.Text, Ranks.First(), Ranks.Last(), Ranks.Count()));
-        Assert.Equal(3, server.Calls.Count(static call => call == ApiPaths.LeaderboardGet));
+        Assert.Equal(3, server.RequestedPaths.Count(static call => call == ApiPaths.LeaderboardGet));
         Assert.False(Screen.RequesteeItem.Object.Active);   // the player has no score yet
     }
 

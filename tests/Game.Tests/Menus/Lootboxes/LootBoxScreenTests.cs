@@ -26,7 +26,7 @@ public class LootBoxScreenTests
     public void Prize_is_paid_out_exactly_once_even_if_the_game_is_killed()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = Files.Data, DeveloperMode = true };
         string save = Path.Combine(Files.Data, "Data", "GameData.json");
         HashSet<string> saves = [];
         Reward prize;
@@ -97,7 +97,7 @@ public class LootBoxScreenTests
     public void Given_lootboxes_open_in_a_row_until_the_player_leaves_one()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = Files.Data, DeveloperMode = true };
         using (Play play = Start(options))
         {
             Game.RemoteConfigs.Merge("Ads", new() { ["Enabled"] = false });   // otherwise the game would offer to double the prize

@@ -67,7 +67,7 @@ public class MainMenuLayoutTests
     static Box GetBounds(UiRect rect)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
-        rect.Corners(corners);
+        rect.GetCorners(corners);
         return Box.Around(corners);
     }
 }

@@ -40,7 +40,7 @@ public class MainMenuTests
         menu.Show(true);
         play.Wait(0.5);
         Assert.True(menu.Figure.HeightRatio > 1);
-        Assert.Equal("menu_idle", menu.Figure.PreviewController.animationController.anim.State(0));
+        Assert.Equal("menu_idle", menu.Figure.PreviewController.animationController.anim.GetStateName(0));
         play.Tap("PlayModeButton");
     }
 
@@ -82,7 +82,7 @@ public class MainMenuTests
 
         static Play Start()
         {
-            Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
+            Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true });
             play.Until(static () => Game.gameMode is { IsRunning: true });
             play.Frames(2);
             return play;

@@ -19,7 +19,7 @@ public class PlayModeTests
     public void Shootout_unlocks_with_nine_stars()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
         {
             LevelData record = LevelManager.Inst.GetLevelData("Level01");

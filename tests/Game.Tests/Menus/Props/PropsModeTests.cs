@@ -24,7 +24,7 @@ public class PropsModeTests
     public void Bought_prop_is_placed_immediately_and_saved()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Scene = "Dev_Yard", Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { Scene = "Dev_Yard", DataFolder = Files.Data, DeveloperMode = true };
         using (Play play = StageLevel.Start(options))
         {
             EconomyManager.Inst.Set(new(CurrencyType.Money, 450));
@@ -93,7 +93,7 @@ public class PropsModeTests
     {
         const string objects = """{ "Type": 6, "Pos": "vec2(0,0)" }, { "Type": 59, "Pos": "vec2(8,1)", "Properties": [{ "Property": "'PropIndex'", "Value": 7000 }] }""";
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = Files.Data, DeveloperMode = true };
         Guid map;
         using (Play play = Play.Start(options))
         {

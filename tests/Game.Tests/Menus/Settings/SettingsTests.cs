@@ -13,7 +13,7 @@ public class SettingsTests
     public void Changes_apply_immediately_and_are_saved()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
         {
             play.Until(() => Game.gameMode is { IsRunning: true });
@@ -25,7 +25,7 @@ public class SettingsTests
                 foreach (int _ in new[] { 1, 2 })   // some players double-click everything
                     play.Tap(toggle.Object.Position);
             screen.VolumeSlider.Value = 0.3f;
-            Assert.Equal((-80, -10.46f), (AudioOut.Get("MusicVolume"), MathF.Round(AudioOut.Get("MasterVolume"), 2)));
+            Assert.Equal((-80, -10.46f), (AudioOut.GetVolume("MusicVolume"), MathF.Round(AudioOut.GetVolume("MasterVolume"), 2)));
 
             play.Tap("English");
             play.Wait(0.5);
@@ -55,7 +55,7 @@ public class SettingsTests
     public void Unknown_saved_language_falls_back_to_English()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
             Game.Data.Settings.Language = "tlh";
         using Play next = Play.Start(options);

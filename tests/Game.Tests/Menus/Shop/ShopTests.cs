@@ -33,7 +33,7 @@ public class ShopTests
         EconomyManager.Inst.Set(new(CurrencyType.Money, 599));
         Open(play);
         Choose(play, ProductFor600);
-        Press(play, Shop.Counter.BuyButtons[0]);
+        Press(play, Shop.Checkout.BuyButtons[0]);
         play.Hold(Key.Escape, 0.1);   // closes the message that the player is 1 short
         play.Wait(0.5);
         Assert.Equal((599, "weapon.Gun_0"), (Money, GetEquippedProduct(ProductType.Weapon)));
@@ -45,8 +45,8 @@ public class ShopTests
         play.Wait(0.2);
         Assert.Equal(("vehicle.Bike_0", "vehicle.Motorcycle_0"), (Shop.SelectedProduct.Value, GetEquippedProduct(ProductType.Vehicle)));
         Choose(play, ProductFor600);
-        Shop.Counter.BuyButtons[0].Click();
-        Press(play, Shop.Counter.BuyButtons[0]);
+        Shop.Checkout.BuyButtons[0].Click();
+        Press(play, Shop.Checkout.BuyButtons[0]);
         var auditor = Scenes.Active.Add(new SceneObject("auditor")).Add(new Auditor());
         play.Tap("Yes", within: 1);
         play.Wait(0.5);
@@ -63,7 +63,7 @@ public class ShopTests
         Choose(play, ProductFor600);
         List<ShopProductButton> cards = [];
         Scenes.All(cards);
-        (bool, bool) IsRed() => (Shop.Counter.BuyButtons[0] is var button && button.PriceText.Color != button.Text!.Color,
+        (bool, bool) IsRed() => (Shop.Checkout.BuyButtons[0] is var button && button.PriceText.Color != button.Text!.Color,
             cards.Find(static card => card.Info.ProductId == ProductFor600)!.Text.Text.Contains("<color"));
         Assert.Equal((true, true), IsRed());
         EconomyManager.Inst.Add(new(CurrencyType.Money, 1));   // as if the player had watched an ad in the shop
@@ -78,14 +78,14 @@ public class ShopTests
         Choose(play, "skin.Golden_0");
         Assert.DoesNotContain(CurrencyType.Coins, GetOfferedCurrencies());
         EconomyManager.Inst.Set(new(CurrencyType.Coins, 2010));
-        Press(play, Shop.Counter.BuyButtons[0]);
+        Press(play, Shop.Checkout.BuyButtons[0]);
         Assert.Equal(MFormat.Localize("Server.IsMissing"), Scenes.First<MessageScreen>()!.MessageText.Text);
         InternetChecker.Inst.IsConnected.Value = true;
         Assert.Contains(CurrencyType.Coins, GetOfferedCurrencies());
         InternetChecker.Inst.IsConnected.Value = false;
         Assert.DoesNotContain(CurrencyType.Coins, GetOfferedCurrencies());
 
-        static IEnumerable<CurrencyType> GetOfferedCurrencies() => Shop.Counter.BuyButtons.Where(static button => button.Object.ActiveInScene).Select(static button => button.Price!.Type);
+        static IEnumerable<CurrencyType> GetOfferedCurrencies() => Shop.Checkout.BuyButtons.Where(static button => button.Object.ActiveInScene).Select(static button => button.Price!.Type);
     }
 
     [Fact]
@@ -103,7 +103,7 @@ public class ShopTests
     public void Bought_products_are_equipped_in_the_next_level()
     {
         using var folder = new TemporaryDataFolder();
-        using (Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }))
+        using (Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true }))
         {
             play.Until(() => Game.gameMode is { IsRunning: true });
             EconomyManager.Inst.Set(new(CurrencyType.Money, 100_000));
@@ -115,7 +115,7 @@ public class ShopTests
             Buy(play, product: null);   // the New Year variant
             Game.DataManager.Save();
         }
-        using Play next = StageLevel.Start(new StartOptions { Scene = "Level01", Data = Files.Data, DeveloperMode = true });
+        using Play next = StageLevel.Start(new StartOptions { Scene = "Level01", DataFolder = Files.Data, DeveloperMode = true });
         GameSystem level = GameSystem.inst;
         Assert.Equal(("Snowball_0", ProductVariantType.NewYear), ($"{level.GetPlayerWeapon(out ProductVariantType variant)!.Type}", variant));
         Assert.Equal(("Parachute", "Gopnik", "Skate_0"), ($"{level.GetPlayerGadget()!.Type}", $"{level.GetPlayerSkin().GetFirstSkinType()}", $"{Game.DataController.GetEquipedVehicle().Type}"));
@@ -202,7 +202,7 @@ public class ShopTests
         play.Hold(Key.Right, 0.1);
         play.Wait(0.3);
         Assert.Equal(("weapon.Gun_0.Golden", ProductVariantType.None), (Shop.GetCurrentProduct()!.ProductId, EquippedVariant));
-        Press(play, Shop.Counter.BuyButtons[0]);
+        Press(play, Shop.Checkout.BuyButtons[0]);
         play.Tap("Yes", within: 1);
         play.Wait(0.5);
         Assert.Equal(("weapon.Gun_0.Golden", ProductVariantType.Golden, 0), (Shop.GetCurrentProduct()!.ProductId, EquippedVariant, EconomyManager.Inst.Get(CurrencyType.Gems).Amount));
@@ -225,8 +225,8 @@ public class ShopTests
         Choose(play, ProductFor600);
         foreach (int left in new[] { 3, 2, 1 })
         {
-            Assert.Equal(("weapon.Gun_0", $"{left}<sprite name=\"Ads\">"), (GetEquippedProduct(ProductType.Weapon), Shop.Counter.BuyButtons[0].PriceText.Text));
-            Press(play, Shop.Counter.BuyButtons[0]);
+            Assert.Equal(("weapon.Gun_0", $"{left}<sprite name=\"Ads\">"), (GetEquippedProduct(ProductType.Weapon), Shop.Checkout.BuyButtons[0].PriceText.Text));
+            Press(play, Shop.Checkout.BuyButtons[0]);
         }
         Assert.Equal(ProductFor600, GetEquippedProduct(ProductType.Weapon));
     }
@@ -280,7 +280,7 @@ public class ShopTests
     {
         if (product != null)
             Choose(play, product);
-        Press(play, Shop.Counter.BuyButtons[0]);
+        Press(play, Shop.Checkout.BuyButtons[0]);
         play.Tap("Yes", within: 1);
         play.Wait(0.5);
     }

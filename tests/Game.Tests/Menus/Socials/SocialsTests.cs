@@ -65,7 +65,7 @@ public class SocialsTests
 
     static Play Start(string? data = null)
     {
-        Play play = Play.Start(new StartOptions { Data = data, DeveloperMode = true });
+        Play play = Play.Start(new StartOptions { DataFolder = data, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         Game.RemoteConfigs.Merge("Socials", new() { ["MenuButtons"] = JArray.Parse(Links) });
         Game.RemoteConfigs.Merge("SocialsWithReward", new() { ["Offers"] = JArray.Parse(Links) });
@@ -78,9 +78,9 @@ public class SocialsTests
         UIContainer screen = ScreenManager.inst.Create(new SocialsScreenData())!;
         play.Wait(0.5);
         play.Tap("SocialOfferDrawer");
-        Input.Queue.Focus(false);
+        Input.Queue.SetFocus(false);
         play.Wait(seconds);
-        Input.Queue.Focus(true);
+        Input.Queue.SetFocus(true);
         play.Wait(0.5);
         screen.Hide();
         play.Wait(0.5);

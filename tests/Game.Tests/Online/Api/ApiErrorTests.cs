@@ -42,7 +42,7 @@ public class ApiErrorTests
 
         Response<LeaderboardGetResponse> response = play.WaitForResult(api.PostAsync<LeaderboardGetResponse>(Path, new LeaderboardGetRequest(), new() { TimeoutSeconds = 1 }));
         Assert.Equal((success, 0), (response.ResponseSuccess, remainingReplies.Count));
-        Assert.Equal(replies.Split(' ').Length, server.Calls.Count(Path.Equals));
+        Assert.Equal(replies.Split(' ').Length, server.RequestedPaths.Count(Path.Equals));
         Assert.Equal(replies.Split("401").Length - 1, log.Infos.Count(line => line.Contains($"{Path}' Unauthorized 401. Refreshing token")));
         string[] errors = [.. log.Errors.Select(line => line.Replace($"[ApiClient] '{Path}' ", ""))];
         Assert.Equal(errors, reportedErrors.Select(line => line.Replace($"OnServerError {Path} ", "")));
@@ -70,14 +70,14 @@ public class ApiErrorTests
         using var server = new TestServer();
         using Play play = Play.Start();
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
-        server.Calls.Clear();
+        server.RequestedPaths.Clear();
         log.Infos.Clear();
         server.Intercept = static (call, _) => Reply(call, "late");
         long start = TimeProvider.System.GetTimestamp();
         using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(0.2));
         Assert.False(play.WaitForResult(Network.ApiClient!.FetchRewards(new(), timeout.Token)).ResponseSuccess);
         Assert.InRange(TimeProvider.System.GetElapsedTime(start).TotalSeconds, 0.1, 2);
-        Assert.Equal([ApiPaths.RewardsFetch], server.Calls);
+        Assert.Equal([ApiPaths.RewardsFetch], server.RequestedPaths);
         Assert.DoesNotContain(log.Infos.Concat(log.Errors), static line => line.Contains(ApiPaths.RewardsFetch));
         Assert.Null(Scenes.First<UINotification>());
     }

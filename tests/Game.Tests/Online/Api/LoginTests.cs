@@ -26,14 +26,14 @@ public class LoginTests
         using var server = new TestServer();
         using Play play = Play.Start();
         play.Until(static () => Client.IsLoggedIn.Value);
-        server.Calls.Clear();
+        server.RequestedPaths.Clear();
         Client.IsLoggedIn.Value = false;
         Game.Data.Player.LastOnlineId = lastPlayerId;
         if (!hasToken)
             Client.ClearJwt();
         Client.TryToLogin("", needsFullAccount).Forget();
         play.Wait(1);
-        Assert.Equal(expectedCalls, server.Calls.Except(["config"]));
+        Assert.Equal(expectedCalls, server.RequestedPaths.Except(["config"]));
         Assert.Equal((expectedCalls.Length > 0, expectedCalls.Length == 0), (Client.IsLoggedIn.Value, Scenes.First<LoginScreen>().Exists()));
     }
 }

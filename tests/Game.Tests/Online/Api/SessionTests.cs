@@ -33,7 +33,7 @@ public class SessionTests
         play.Wait(1);
         Assert.True(Client.IsLoggedIn.Value);
         Assert.Empty(Dialogs());
-        Assert.Single(server.Calls, ApiPaths.AuthGuest);
+        Assert.Single(server.RequestedPaths, ApiPaths.AuthGuest);
     }
 
     [Fact]
@@ -95,11 +95,11 @@ public class SessionTests
         };
         using Play play = Play.Start();
         play.Wait(7);
-        Assert.Equal(["health"], server.Calls.Distinct());
+        Assert.Equal(["health"], server.RequestedPaths.Distinct());
 
         isAvailable = true;
         play.Until(static () => Client.IsLoggedIn.Value, within: 3);
-        play.Until(() => server.Calls.Count(static call => call == "config") == 3);   // the number of configs the game needs
+        play.Until(() => server.RequestedPaths.Count(static call => call == "config") == 3);   // the number of configs the game needs
 
         isAvailable = false;
         play.Until(static () => !InternetChecker.Inst.IsConnected.Value, within: 21);
@@ -136,7 +136,7 @@ public class SessionTests
     /// <summary>Rejects the current token until the game requests a new one.</summary>
     static void EndSession(TestServer server)
     {
-        server.Calls.Clear();
+        server.RequestedPaths.Clear();
         bool isExpired = true;
         server.Intercept = (call, next) =>
         {

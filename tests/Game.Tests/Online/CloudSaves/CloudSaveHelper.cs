@@ -14,9 +14,9 @@ static class CloudSaveHelper
     static DateTime _now = new(2030, 6, 4, 8, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Starts the game and signs in as the given player, or continues as the previous one.</summary>
-    public static Play Start(this TestComputer computer, int? player = null, bool online = true, int days = 0)
+    public static Play Start(this TestComputer computer, int? player = null, bool isOnline = true, int days = 0)
     {
-        if (!online)
+        if (!isOnline)
             computer.Server.Intercept = static (call, _) =>
             {
                 call.Response.StatusCode = 500;
@@ -24,7 +24,7 @@ static class CloudSaveHelper
             };
         if (player is { } id)
             computer.SignIn(id);
-        return Play.Start(new StartOptions { Data = computer.Data, DeveloperMode = true, Date = _now = _now.AddDays(days).AddHours(1) });
+        return Play.Start(new StartOptions { DataFolder = computer.DataFolder, DeveloperMode = true, Date = _now = _now.AddDays(days).AddHours(1) });
     }
 
     /// <summary>Starts the game, wins a level and waits until the save has been uploaded. Fails if the player is asked which save to continue.</summary>
@@ -61,8 +61,8 @@ static class CloudSaveHelper
     }
 
     /// <summary>Returns the wins in each kept save, oldest first.</summary>
-    public static IEnumerable<string> GetKeptWins(this TestComputer computer) => Directory.GetDirectories($"{computer.Data}/{SaveFolder.Kept}").OrderBy(static folder => int.Parse(Path.GetFileName(folder)))
-        .Select(static folder => GetWins(DataManager.ReadModel(File.ReadAllBytes($"{folder}/{SaveFolder.Progress}"))!));
+    public static IEnumerable<string> GetKeptWins(this TestComputer computer) => Directory.GetDirectories($"{computer.DataFolder}/{SaveFolder.Kept}").OrderBy(static folder => int.Parse(Path.GetFileName(folder)))
+        .Select(static folder => GetWins(DataManager.ReadModel(File.ReadAllBytes($"{folder}/{SaveFolder.ProgressFile}"))!));
 
     /// <summary>The wins in the current save, by level.</summary>
     public static string Wins => Game.IsInitialized ? GetWins(Game.Data) : "";

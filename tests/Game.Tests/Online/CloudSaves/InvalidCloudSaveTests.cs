@@ -19,8 +19,8 @@ public class InvalidCloudSaveTests
         { "'Maps/../../evil.json' doesn't belong in a save", static package => AddFile(package, "Maps/../../evil.json") },
         { "'prefs.json' doesn't belong in a save", static package => AddFile(package, "prefs.json") },
         { "unpacks to over", static package => AddFile(package, Map, new byte[300 << 20]) },
-        { "its checksum is wrong", static package => MapPackage.Pack([new(SaveFolder.Progress, ReadProgress(package)[..^10])]) },
-        { "from version 99.0.0", static package => MapPackage.Pack([new(SaveFolder.Progress, ToNewerVersion(ReadProgress(package)))]) },
+        { "its checksum is wrong", static package => MapPackage.Pack([new(SaveFolder.ProgressFile, ReadProgress(package)[..^10])]) },
+        { "from version 99.0.0", static package => MapPackage.Pack([new(SaveFolder.ProgressFile, ToNewerVersion(ReadProgress(package)))]) },
     };
 
     [Theory, MemberData(nameof(Packages))]
@@ -46,11 +46,11 @@ public class InvalidCloudSaveTests
         Assert.Contains(reason, Assert.Single(log.Errors, static line => line.Contains("Failed to pull cloud save!")));
         Assert.Equal("Level02:1", CloudSaveHelper.Wins);
         Assert.Equal(["Data", "Data/GameData.json", "Data/GameData.json.old", "Data/TempData.json", "Data/TempData.json.old"],
-            Directory.EnumerateFileSystemEntries(a.Data, "*", SearchOption.AllDirectories).Select(path => Path.GetRelativePath(a.Data, path)).Where(static path => path.StartsWith("Data") || path.StartsWith("Kept")).Order(StringComparer.Ordinal));
+            Directory.EnumerateFileSystemEntries(a.DataFolder, "*", SearchOption.AllDirectories).Select(path => Path.GetRelativePath(a.DataFolder, path)).Where(static path => path.StartsWith("Data") || path.StartsWith("Kept")).Order(StringComparer.Ordinal));
         Assert.Equal(corrupted, File.ReadAllBytes(cloudFile));
     }
 
-    static byte[] AddFile(byte[] package, string name, byte[]? bytes = null) => MapPackage.Pack([new(SaveFolder.Progress, ReadProgress(package)), new(name, bytes ?? [])]);
+    static byte[] AddFile(byte[] package, string name, byte[]? bytes = null) => MapPackage.Pack([new(SaveFolder.ProgressFile, ReadProgress(package)), new(name, bytes ?? [])]);
 
     /// <summary>Adds something only a newer version of the game knows.</summary>
     static byte[] ToNewerVersion(byte[] progress)
@@ -62,7 +62,7 @@ public class InvalidCloudSaveTests
     static byte[] ReadProgress(byte[] package)
     {
         using var zip = new ZipArchive(new MemoryStream(package));
-        using Stream progress = zip.GetEntry(SaveFolder.Progress)!.Open();
+        using Stream progress = zip.GetEntry(SaveFolder.ProgressFile)!.Open();
         var bytes = new MemoryStream();
         progress.CopyTo(bytes);
         return bytes.ToArray();

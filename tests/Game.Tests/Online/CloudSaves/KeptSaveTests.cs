@@ -18,21 +18,21 @@ public class KeptSaveTests
         Guid own;
         using (Play play = a.Start(player))
         {
-            play.Wait(MapManager.inst.ImportFromBytes(TestPackages.Map(seenByA), MapManager.MapStorageLocation.Main));
+            play.Wait(MapManager.inst.ImportFromBytes(TestPackages.CreatePackage(seenByA), MapManager.MapStorageLocation.Main));
             own = play.WaitForResult(MapManager.inst.CreateNewMap()).Model.FileId;
             play.Wait(40);
         }
-        using (Play play = b.Start(player, online: false))
+        using (Play play = b.Start(player, isOnline: false))
         {
-            play.Wait(MapManager.inst.ImportFromBytes(TestPackages.Map(seenByB), MapManager.MapStorageLocation.Main));
+            play.Wait(MapManager.inst.ImportFromBytes(TestPackages.CreatePackage(seenByB), MapManager.MapStorageLocation.Main));
             play.Wait(10);
-            File.WriteAllText($"{b.Data}/Data/Maps/{seenByB}/con.txt", "");   // from a version that still allowed such file names
+            File.WriteAllText($"{b.DataFolder}/Data/Maps/{seenByB}/con.txt", "");   // from a version that still allowed such file names
             server.Intercept = static (call, server) => server(call);
             play.Until(() => MapManager.inst.TryGetMap(own, out _), within: 60);
             Assert.Equal(new[] { own, seenByB }.Order(), MapManager.inst.MapControllers.Select(static map => map.Model.FileId).Order());
         }
-        Assert.True(Directory.Exists($"{b.Data}/Kept/1/Maps/{seenByB}"));
-        Assert.True(File.Exists($"{b.Data}/Data/Maps/{seenByB}/con.txt"));
+        Assert.True(Directory.Exists($"{b.DataFolder}/Kept/1/Maps/{seenByB}"));
+        Assert.True(File.Exists($"{b.DataFolder}/Data/Maps/{seenByB}/con.txt"));
     }
 
     [Fact]
@@ -68,8 +68,8 @@ public class KeptSaveTests
         a.WinLevel(player, "Level01");
         b.WinLevel(player, "Level02", expectedWins: "Level01:1");
         a.WinLevel(player, "Level03", expectedWins: "Level01:1 Level02:1");
-        Directory.Delete($"{a.Data}/Data", recursive: true);
-        Directory.Move($"{a.Data}/{SaveFolder.Kept}/1", $"{a.Data}/Data");
+        Directory.Delete($"{a.DataFolder}/Data", recursive: true);
+        Directory.Move($"{a.DataFolder}/{SaveFolder.Kept}/1", $"{a.DataFolder}/Data");
 
         using Play play = a.Start();
         play.Until(static () => CloudSaveHelper.IsAskingPlayer, within: 30);
@@ -93,8 +93,8 @@ public class KeptSaveTests
         }
         Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, friend.Address);
         computer.WinLevel(TestComputer.CreatePlayer(friend), "Level02");
-        Directory.Delete($"{computer.Data}/Data", recursive: true);
-        Directory.Move($"{computer.Data}/{SaveFolder.Kept}/1", $"{computer.Data}/Data");
+        Directory.Delete($"{computer.DataFolder}/Data", recursive: true);
+        Directory.Move($"{computer.DataFolder}/{SaveFolder.Kept}/1", $"{computer.DataFolder}/Data");
 
         using Play again = computer.Start();
         again.ChooseSave("This computer");

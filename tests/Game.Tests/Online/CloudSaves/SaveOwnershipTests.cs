@@ -28,7 +28,7 @@ public sealed class SaveOwnershipTests : IDisposable
     public void Crashing_while_deleting_a_save_does_not_leave_it_to_others()
     {
         _computer.WinLevel(_anna, "Level01");
-        (string save, string kept) = ($"{_computer.Data}/{SaveFolder.Current}/{SaveFolder.Progress}", $"{_computer.Data}/{SaveFolder.Kept}");
+        (string save, string kept) = ($"{_computer.DataFolder}/{SaveFolder.Current}/{SaveFolder.ProgressFile}", $"{_computer.DataFolder}/{SaveFolder.Kept}");
         File.WriteAllText(kept, "");   // prevents the game from moving the save there
         byte[] last;
         using (Play play = _computer.Start())
@@ -142,7 +142,7 @@ public sealed class SaveOwnershipTests : IDisposable
         using ServerBackup copy = new(_server);
         WinAndSignOut(static _ => { });
         copy.Restore();   // now the server doesn't have the save either
-        File.WriteAllText($"{_computer.Data}/{SaveFolder.Waiting}/1/{SaveFolder.Progress}", "");
+        File.WriteAllText($"{_computer.DataFolder}/{SaveFolder.Waiting}/1/{SaveFolder.ProgressFile}", "");
         using Play again = _computer.Start(_anna);
         again.AllowError("can't be read");
         again.Until(static () => CloudSaveHelper.Wins == "Level01:1", within: 30);
@@ -152,7 +152,7 @@ public sealed class SaveOwnershipTests : IDisposable
     public void Choices_on_different_computers_are_not_overridden_without_asking()
     {
         WinAndSignOut(static play => play.WinLevel("Level02"));
-        using (Play play = _otherComputer.Start(online: false))
+        using (Play play = _otherComputer.Start(isOnline: false))
         {
             play.WinLevel("Level03");
             play.Wait(6);
@@ -176,7 +176,7 @@ public sealed class SaveOwnershipTests : IDisposable
     public void Neither_save_is_lost_if_the_disk_is_full(string choice)
     {
         WinAndSignOut(static _ => EconomyManager.Inst.Add(new(CurrencyType.Gems, 500)));
-        string kept = $"{_computer.Data}/{SaveFolder.Kept}";
+        string kept = $"{_computer.DataFolder}/{SaveFolder.Kept}";
         File.WriteAllText(kept, "");   // prevents the game from creating this folder
         using (Play play = _computer.Start(_anna))
         {

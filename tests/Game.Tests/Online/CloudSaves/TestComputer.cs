@@ -12,7 +12,7 @@ sealed class TestComputer(TestServer server) : IDisposable
 
     public TestServer Server => server;
 
-    public string Data => _folder;
+    public string DataFolder => _folder;
 
     public static int CreatePlayer(TestServer server)
     {

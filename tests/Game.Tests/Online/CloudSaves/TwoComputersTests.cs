@@ -38,7 +38,7 @@ public class TwoComputersTests
         b.WinLevel(player, "Level02", expectedWins: "Level01:1");
         a.WinLevel(player, "Level03", expectedWins: "Level01:1 Level02:1");
         b.WinLevel(player, "Level04", expectedWins: "Level01:1 Level02:1 Level03:1");
-        using (Play play = fresh.Start(online: false))
+        using (Play play = fresh.Start(isOnline: false))
         {
             play.WinLevel(Game.TutorialScene);
             play.Wait(6);
@@ -158,7 +158,7 @@ public class TwoComputersTests
             play.Wait(0.5);
             shop.ChooseProduct(tracksuit);
             play.Wait(0.3);
-            shop.Counter.BuyButtons[0].Click();
+            shop.Checkout.BuyButtons[0].Click();
             play.Wait(0.5);
         }
     }
@@ -171,7 +171,7 @@ public class TwoComputersTests
         int player = TestComputer.CreatePlayer(server);
         using (Play play = a.Start(player))
         {
-            MapController map = play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main));
+            MapController map = play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.CreatePackage(), MapManager.MapStorageLocation.Main));
             var edited = new EditedMap(play, map);
             edited.Open();
             edited.DragFromPalette(MapObjectType.RunStage, 0, 2);
@@ -217,7 +217,7 @@ public class TwoComputersTests
             }
             play.Wait(60);
         }
-        using Play again = a.Start(online: false);
+        using Play again = a.Start(isOnline: false);
         again.Wait(3);
         StatManager.Instance.AddStat(EStat.Death, 1);
         if (changes)
@@ -269,7 +269,7 @@ public class TwoComputersTests
         using var server = new TestServer();
         using var computer = new TestComputer(server);
         computer.WinLevel(TestComputer.CreatePlayer(server), "Level01");
-        server.Calls.Clear();
+        server.RequestedPaths.Clear();
         using Play play = computer.Start(days: 5);
         int money = EconomyManager.Inst.Get(CurrencyType.Money).Amount;
         ScreenManager.inst.Create(new DailyScreenData());
@@ -277,8 +277,8 @@ public class TwoComputersTests
         ScreenManager.inst.HideAll();
         play.Wait(70);
         Assert.NotEqual(money, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
-        Assert.Contains(ApiPaths.CloudSavePull, server.Calls);
-        Assert.DoesNotContain(ApiPaths.CloudSavePush, server.Calls);
+        Assert.Contains(ApiPaths.CloudSavePull, server.RequestedPaths);
+        Assert.DoesNotContain(ApiPaths.CloudSavePush, server.RequestedPaths);
     }
 
     [Theory]
@@ -291,7 +291,7 @@ public class TwoComputersTests
         int player = TestComputer.CreatePlayer(server);
         a.WinLevel(player, "Level01");
         b.WinLevel(player, "Level02", expectedWins: "Level01:1");
-        using (Play play = a.Start(player, online: false))
+        using (Play play = a.Start(player, isOnline: false))
         {
             play.WinLevel("Level03");
             play.Wait(CampaignManager.inst.ShowCampaign("Jungle"));
@@ -404,7 +404,7 @@ public class TwoComputersTests
         using var server = new TestServer();
         using var computer = new TestComputer(server);
         computer.WinLevel(TestComputer.CreatePlayer(server), "Level01");
-        using Play play = computer.Start(online: false);
+        using Play play = computer.Start(isOnline: false);
         play.Wait(3);
         Assert.True(play.WaitForResult(Network.ApiClient!.PushSaveBeforeLogOut()));
         play.WinLevel("Level02");

@@ -82,11 +82,11 @@ public sealed class OwnServerTests : IDisposable
         SwitchServer(play, friend.Address);
         ResetProgress(play);
         LevelManager.Inst.GetLevelData("Level02").Wins = 1;
-        play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main));
+        play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.CreatePackage(), MapManager.MapStorageLocation.Main));
         SwitchServer(play, "own");
         play.ChooseSave();
         play.Until(static () => Game.IsInitialized && CloudSaveHelper.Wins == "", within: 30);
-        Assert.Equal(new[] { own, TestPackages.Id }.Order(), MapManager.inst.MapControllers.Select(static map => map.Model.FileId).Order());
+        Assert.Equal(new[] { own, TestPackages.MapId }.Order(), MapManager.inst.MapControllers.Select(static map => map.Model.FileId).Order());
         KillServer();   // otherwise, it would publish maps while the test deletes their folder
     }
 
@@ -100,7 +100,7 @@ public sealed class OwnServerTests : IDisposable
             computer.SignIn(TestComputer.CreatePlayer(friend), "anna@example.com");
             (string from, string to) = goesHome ? (friend.Address, "own") : ("own", friend.Address);
             Environment.SetEnvironmentVariable(Variable, from);
-            string save = $"{computer.Data}/Data/GameData.json";
+            string save = $"{computer.DataFolder}/Data/GameData.json";
             byte[] oldSave;
             using (Play play = computer.Start())
             {

@@ -39,7 +39,7 @@ public class ServerSwitchTests
         using var home = new TestServer(isPrivate: true);
         ConcurrentQueue<string> friendTokens = [], homeTokens = [];
         (friend.Intercept, home.Intercept) = (RecordTokens(friendTokens), RecordTokens(homeTokens));
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });   // otherwise, the tokens would have expired
+        using Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });   // otherwise, the tokens would have expired
         play.Until(() => Network.ApiClient is { IsFullAccount: true });
         (int player, string secret) = (Game.Data.Player.LastOnlineId, DeviceSecret.Get());
 
@@ -48,7 +48,7 @@ public class ServerSwitchTests
         Assert.NotEqual(secret, DeviceSecret.Get());
         GoTo(home.Address, "with you");
         Assert.Equal((player, secret, 10), (Game.Data.Player.LastOnlineId, DeviceSecret.Get(), EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
-        Assert.Single(home.Calls, ApiPaths.AuthGuest);
+        Assert.Single(home.RequestedPaths, ApiPaths.AuthGuest);
         Assert.NotEmpty(homeTokens);
         Assert.Empty(homeTokens.Intersect(friendTokens));
 

@@ -46,11 +46,11 @@ public class ProfileSyncTests
         Assert.Contains("Bazooka_0", Unsent!.FavoriteWeapon);
         Assert.Contains("Hacker_0", Unsent.FavoriteSkin);
 
-        server.Calls.Clear();
+        server.RequestedPaths.Clear();
         server.Intercept = static (call, next) => next(call);
         Push(play);
         Assert.Null(Unsent);
-        Assert.Single(server.Calls, Update);
+        Assert.Single(server.RequestedPaths, Update);
         ProfileModel serverValue = play.WaitForResult(Client.GetPlayerData(new() { Args = GetPlayerDataArgs.All })).Value!.Player!.Profile!;
         Assert.Contains("Bazooka_0", serverValue.FavoriteWeapon);
         Assert.Contains("Hacker_0", serverValue.FavoriteSkin);
@@ -78,7 +78,7 @@ public class ProfileSyncTests
         Equip("weapon.Crossbow_0");
         Assert.Contains("Crossbow_0", Client.PlayerManager.Current!.Profile!.FavoriteWeapon);
         Push(play);
-        Assert.DoesNotContain(Update, server.Calls);
+        Assert.DoesNotContain(Update, server.RequestedPaths);
         Assert.Contains("Crossbow_0", Unsent!.FavoriteWeapon);
     }
 

@@ -68,7 +68,7 @@ public class ProfileTests
         }
 
         server.Intercept = static (call, _) => Task.FromException(new IOException());
-        using Play next = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }, "");
+        using Play next = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true }, "");
         next.Until(static () => Game.IsMenu);
         AccountPanelContainer card = MainMenuCanvas.inst!.AccountPanelController.Container;
         Assert.Contains("mira_77", card.PlayerNameController.Container.NameText.Text);
@@ -195,7 +195,7 @@ public class ProfileTests
 
     static Play Start(string? data)
     {
-        Play play = Play.Start(new StartOptions { Data = data, DeveloperMode = true });
+        Play play = Play.Start(new StartOptions { DataFolder = data, DeveloperMode = true });
         play.Until(static () => Client.IsLoggedIn.Value);
         play.Wait(0.5);
         return play;

@@ -40,7 +40,7 @@ public class UsernameTests
         play.Type(typed);
         if (interruption.StartsWith("changed"))
         {
-            play.Until(() => server.Calls.Contains(ApiPaths.UsernameAvailable));
+            play.Until(() => server.RequestedPaths.Contains(ApiPaths.UsernameAvailable));
             play.Type("é");
             play.Wait(0.5);
         }

@@ -23,7 +23,7 @@ public class WelcomeTests
         db.Execute("INSERT INTO players (role, created, name, profile) VALUES (2, 0, 'mira_makes', @Outfit)", new { Outfit });
         using var folder = new TemporaryDataFolder();
         File.WriteAllText(Path.Combine(Files.Data, "prefs.json"), Preferences);
-        using Play play = Play.Start(new StartOptions { Data = Files.Data });
+        using Play play = Play.Start(new StartOptions { DataFolder = Files.Data });
         play.Until(static () => Game.IsMenu && Network.ApiClient!.IsLoggedIn.Value);
         play.Wait(1);
 

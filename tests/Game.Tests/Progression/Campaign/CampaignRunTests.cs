@@ -71,7 +71,7 @@ public class CampaignRunTests
     public void Runs_can_be_continued_after_quitting_at_any_time()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = Files.Data, DeveloperMode = true };
         string save = Path.Combine(Files.Data, "Data", "GameData.json");
         var recordedSaves = new List<(string Save, string Next, int Hearts, int Bank, bool IsLost)>();
         using (Play play = Open(options))

@@ -38,7 +38,7 @@ public sealed class MapTests : IDisposable
     {
         var meta = new MetaModel { FileId = Guid.NewGuid(), Name = "A map" };
         configure?.Invoke(meta);
-        OrderedDictionary<string, byte[]> files = TestPackages.Files();
+        OrderedDictionary<string, byte[]> files = TestPackages.CreateFiles();
         files[MapFiles.Meta] = MapFiles.Write(meta);
         foreach ((string name, byte[] bytes) in extraFiles)
             files[name] = bytes;

@@ -24,7 +24,7 @@ public class RemoteConfigOverridesTests
     {
         using var folder = new TemporaryDataFolder();
         using var server = new TestServer(files: ("Live.json", LiveSettings));
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
+        using Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true });
         play.AllowError("Faile to parse json for RemoteConfig 'Review'");
         play.AllowError("Faile to parse json for RemoteConfig 'Daily'");
         float defaultSeconds = Game.Config<AdsRemoteConfig>().Seconds, threshold = Game.Config<ReviewRemoteConfig>().PlaytimeThreshold;
@@ -47,7 +47,7 @@ public class RemoteConfigOverridesTests
         const string goal = """{ "Stat": { "Type": "Death", "Value": 7 }, "Reward": { "RewardType": "Currency", "CurrencyType": "Money", "Amount": 3 } }""";
         using var folder = new TemporaryDataFolder();
         using var server = new TestServer(files: ("Live.json", $$"""{ "Missions": { "MissionInfos": [{{goal}}] }, "Achievements": { "AchievementInfos": [{ "Tiers": [{{goal}}] }] } }"""));
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
+        using Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true });
         play.Until(static () => Game.Config<MissionsRemoteConfig>().MissionInfos.Count == 1, within: 10);
 
         for (int i = 0; i < 2; i++)

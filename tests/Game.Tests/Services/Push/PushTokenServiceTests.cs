@@ -28,7 +28,7 @@ public class PushTokenServiceTests
         phone.SendToken("second");   // sent at the next login
         play.Wait(16);
         Assert.True(sending.IsCompletedSuccessfully);
-        Assert.Equal(isSent ? 1 : 0, server.Calls.Count(ApiPaths.PushRegister.Equals));
+        Assert.Equal(isSent ? 1 : 0, server.RequestedPaths.Count(ApiPaths.PushRegister.Equals));
         Assert.Equal(errors.Length, log.Errors.Count);
         Assert.All(errors.Zip(log.Errors), static pair => Assert.Contains(pair.First, pair.Second));
     }

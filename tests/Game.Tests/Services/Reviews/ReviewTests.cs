@@ -11,7 +11,7 @@ public class ReviewTests
     public void Players_are_asked_once_after_enough_playtime()
     {
         using var folder = new TemporaryDataFolder();
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
+        using Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true });
         Game.RemoteConfigs.Merge("Review", JObject.Parse("""{ "PlaytimeThreshold": 300, "ActiveTriggers": ["Test"] }"""));
         StatManager.Instance.AddStat(EStat.PlaytimeSeconds, 200);
         Assert.False(Ask(ReviewTriggerType.Test));

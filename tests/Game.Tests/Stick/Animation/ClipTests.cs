@@ -24,9 +24,9 @@ public class ClipTests
                         animator.Set(blend.By, value);
                     animator.Set("LadderClimbSpeed", 1);
                     animator.Play(name, layer);
-                    for (float lastProgress = -1; animator.State(layer) == name && animator.Progress(layer) > lastProgress; Loop.Frame(1 / 30f))
+                    for (float lastProgress = -1; animator.GetStateName(layer) == name && animator.GetProgress(layer) > lastProgress; Loop.Frame(1 / 30f))
                     {
-                        lastProgress = animator.Progress(layer);
+                        lastProgress = animator.GetProgress(layer);
                         AssertReachable(figure.activeAnimation.GetCurrentPose(), $"{name} {value} at {lastProgress}");
                     }
                 }

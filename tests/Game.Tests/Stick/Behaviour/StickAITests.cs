@@ -28,7 +28,7 @@ public class StickAITests
         Assert.Equal(StickState.Alert, ai.State.Value);
         Kill(enemies[2]);
         play.Until(() => ai.State.Value == StickState.Terrified, within: 2);
-        play.Until(() => ai.SController.animationController.anim.State(2) == "terrified", within: 2);
+        play.Until(() => ai.SController.animationController.anim.GetStateName(2) == "terrified", within: 2);
         play.Until(() => Scenes.First<StickDialogueDrawer>() is not null, within: 30);
         Assert.Contains(Scenes.First<StickDialogueDrawer>()!.Text.Text, Locale.Read("de").values.Values);
 

@@ -120,7 +120,7 @@ public class HealthTests
         player.health = -1;
         player.Die();
         Assert.Equal((1, SCondition.dead, weak_2_joint, 0), (deaths, player.condition, player.physicsController.jointParamsState, player.physicsController.torque));
-        Assert.All(player.physicsController.physicsLimbs, limb => Assert.Equal(Layers.Number("stickman-ignore"), limb.t.Layer));
+        Assert.All(player.physicsController.physicsLimbs, limb => Assert.Equal(Layers.GetNumber("stickman-ignore"), limb.t.Layer));
 
         player.Revive();
         play.Wait(1);
@@ -161,9 +161,9 @@ public class HealthTests
             figure.physicsController.physicsLimbs[0].TakeDamage(new ElectricityDamageArgs { damage = 1, stunTime = 1 });
         }
         AssertStrength(after: 0.9, strong_2_joint, strong_2_joint);
-        Assert.Equal("stunt_stunned_0", player.animationController.anim.State());
+        Assert.Equal("stunt_stunned_0", player.animationController.anim.GetStateName());
         AssertStrength(after: 0.2, weak_1_joint, weak_1_joint);
-        Assert.Equal("stunt_stretch_0", player.animationController.anim.State());
+        Assert.Equal("stunt_stretch_0", player.animationController.anim.GetStateName());
         changedPlayer.physicsController.SetJointParams(strong_0_joint);
         AssertStrength(after: 1.7, weak_1_joint, strong_0_joint);
         AssertStrength(after: 0.3, default_joint, strong_0_joint);
@@ -196,7 +196,7 @@ public class HealthTests
         JointsParamsState strength = player.physicsController.jointParamsState;
         player.physicsController.physicsLimbs[0].TakeDamage(new ElectricityDamageArgs { damage = 1, stunTime = 0 });
         play.Wait(0.1);
-        Assert.Equal(("stunt_stretch_0", strength), (player.animationController.anim.State(), player.physicsController.jointParamsState));
+        Assert.Equal(("stunt_stretch_0", strength), (player.animationController.anim.GetStateName(), player.physicsController.jointParamsState));
     }
 
     [Fact]

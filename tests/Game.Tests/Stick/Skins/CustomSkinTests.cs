@@ -72,7 +72,7 @@ public class CustomSkinTests
     public void Previews_are_saved_until_their_skin_is_removed()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Data = Files.Data };
+        var options = new StartOptions { DataFolder = Files.Data };
         string removed;
         using (Play play = Play.Start(options))
         {

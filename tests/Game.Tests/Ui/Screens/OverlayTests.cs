@@ -36,7 +36,7 @@ public class OverlayTests
         OptionsPopupManager.inst.Draw(new(x, y), [.. Enumerable.Range(0, options).Select(i => new PopupOption { Text = $"{i}" })]);
 
         Span<Vector2> corners = stackalloc Vector2[4];
-        OptionsPopupManager.inst.FindChild("root/popup")!.Get<UiRect>()!.Corners(corners);
+        OptionsPopupManager.inst.FindChild("root/popup")!.Get<UiRect>()!.GetCorners(corners);
         Assert.Equal(new(left, bottom), Vector2.Round(corners[0]));
     }
 

@@ -32,7 +32,7 @@ public class MapCommentTests
         foreach (string text in HostileTexts)
             db.Execute("INSERT INTO comments (map, player, time, text) VALUES (@Id, @maker, 0, @text)", new { map.Id, maker = creator.Id, text });
         computer.SignIn(TestComputer.CreatePlayer(server));
-        using Play play = Play.Start(new StartOptions { Data = computer.Data, DeveloperMode = true });
+        using Play play = Play.Start(new StartOptions { DataFolder = computer.DataFolder, DeveloperMode = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
         Korvo.Console.MoveDevButton();   // the developer button would cover "Join in"
         MapManager.inst.TryOpenOnlineMap(map);
@@ -85,7 +85,7 @@ public class MapCommentTests
         using TestClient creator = TestClient.SignIn(server);
         MapDto map = creator.Publish(MapTests.CreatePackage()).MapMetadata!;
         computer.SignIn(TestComputer.CreatePlayer(server), "ann@example.org");
-        using Play play = Play.Start(new StartOptions { Data = computer.Data, DeveloperMode = true });
+        using Play play = Play.Start(new StartOptions { DataFolder = computer.DataFolder, DeveloperMode = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
         Network.ApiClient!.IsLoggedIn.Value = false;
         Network.ApiClient.ClearJwt();   // as if the session had expired during a level
@@ -118,7 +118,7 @@ public class MapCommentTests
             db.Execute("INSERT INTO comment_likes SELECT id, player FROM comments WHERE text = 'Comment 7'");
         }
         computer.SignIn(player);
-        using Play play = Play.Start(new StartOptions { Data = computer.Data, DeveloperMode = true });
+        using Play play = Play.Start(new StartOptions { DataFolder = computer.DataFolder, DeveloperMode = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
         Korvo.Console.MoveDevButton();   // the developer button would cover "Join in"
         MapManager.inst.TryOpenOnlineMap(map);
@@ -223,7 +223,7 @@ public class MapCommentTests
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
             db.Execute("UPDATE players SET role = @role, name = 'mira' WHERE id = @player", new { role, player });
         computer.SignIn(player);
-        using Play play = Play.Start(new StartOptions { Data = computer.Data, DeveloperMode = true });
+        using Play play = Play.Start(new StartOptions { DataFolder = computer.DataFolder, DeveloperMode = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
         play.Wait(0.5);
         play.Hold(Key.D6, 0.05);

@@ -48,7 +48,7 @@ public class PublishedMapTests
             Screen.MainButton.Click();
             play.Wait(0.5);
             play.Tap("Yes", within: 1);
-            play.Until(() => fault == NetworkFault.None ? Screen.MainButton.Text!.Text == "Play" : server.Calls.Count(static call => call == ApiPaths.StorePurchase) == 2);
+            play.Until(() => fault == NetworkFault.None ? Screen.MainButton.Text!.Text == "Play" : server.RequestedPaths.Count(static call => call == ApiPaths.StorePurchase) == 2);
             play.Wait(0.5);
             if (fault == NetworkFault.None)
             {
@@ -70,7 +70,7 @@ public class PublishedMapTests
         Play Begin(TestComputer computerToUse)
         {
             computerToUse.SignIn(player);
-            return PublishedMapTests.Begin(computerToUse.Data);
+            return PublishedMapTests.Begin(computerToUse.DataFolder);
         }
     }
 
@@ -135,8 +135,8 @@ public class PublishedMapTests
         using Play play = Begin();
         using TestClient friend = TestClient.SignIn(server);
         int map = Publish(friend, 0);
-        MapController localMap = play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
-        server.Intercept = (call, next) => call.Request.Path == "/maps/package" ? call.Response.Body.WriteAsync(TestPackages.Map(), call.RequestAborted).AsTask() : next(call);
+        MapController localMap = play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.MapId, "Mine"));
+        server.Intercept = (call, next) => call.Request.Path == "/maps/package" ? call.Response.Body.WriteAsync(TestPackages.CreatePackage(), call.RequestAborted).AsTask() : next(call);
         play.AllowError("Failed to import map");
         play.AllowError("FailedToDownloadMap");
         Open(play, map);
@@ -177,21 +177,21 @@ public class PublishedMapTests
         map = Publish(creator, 25);
         db.Execute("UPDATE players SET coins = 30, name = 'ben' WHERE id = @player", new { player });
         computer.SignIn(player);
-        Play play = Begin(computer.Data);
+        Play play = Begin(computer.DataFolder);
         Open(play, map);
         return play;
     }
 
     static Play Begin(string? data = null)
     {
-        Play play = Play.Start(new StartOptions { Data = data ?? Files.Data, DeveloperMode = true });
+        Play play = Play.Start(new StartOptions { DataFolder = data ?? Files.Data, DeveloperMode = true });
         play.Until(static () => Game.gameMode is { IsRunning: true } && Network.ApiClient!.IsFullAccount);
         return play;
     }
 
     static int Publish(TestClient creator, int price)
     {
-        byte[] package = MapPackage.Pack([.. TestPackages.Files().Where(static file => file.Key != MapFiles.Meta), new(MapFiles.Meta, MapFiles.Write(new MetaModel { Name = "Theirs", PublishingPrice = price }))]);
+        byte[] package = MapPackage.Pack([.. TestPackages.CreateFiles().Where(static file => file.Key != MapFiles.Meta), new(MapFiles.Meta, MapFiles.Write(new MetaModel { Name = "Theirs", PublishingPrice = price }))]);
         return creator.Publish(package).MapMetadata!.Id;
     }
 

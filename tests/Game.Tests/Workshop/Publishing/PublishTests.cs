@@ -82,7 +82,7 @@ public sealed class PublishTests : IDisposable
         _play.Wait(0.5);
         Assert.Equal(MFormat.Localize(errorKey, field == "price" ? [0, 1000, MFormat.CurrencyIconStr(CurrencyType.Coins)] : [MFormat.Localize("MapDescription")]), Screen.ErrorText.Text.Trim());
         Assert.Null(Scenes.First<MessageScreen>());
-        Assert.DoesNotContain(ApiPaths.MapsPublish, _server.Calls);
+        Assert.DoesNotContain(ApiPaths.MapsPublish, _server.RequestedPaths);
         Assert.Equal(savedValue, field == "price" ? $"{map.Model.Meta.PublishingPrice}" : map.Model.Meta.Description);
     }
 
@@ -108,8 +108,8 @@ public sealed class PublishTests : IDisposable
         MapController map = Open();
         map.Content.SetDirty(true);
         (map.Model.Meta.IsImported, map.Model.Meta.ImportDate) = (true, map.Model.Meta.LastEditDate);   // as if imported from a friend
-        Screen.DescriptionInput.Edit();
-        Screen.DescriptionInput.End();
+        Screen.DescriptionInput.StartEditing();
+        Screen.DescriptionInput.EndEditing();
         Assert.True(map.Model.IsUnmodifiedImport);   // the player hasn't changed anything
         Type(Screen.DescriptionInput, "Mind it!");
         Tap(Screen.TagsButton);

@@ -21,6 +21,6 @@ public class PropertyController_Bool : PropertyController<bool, PropertyBool>
     static SceneObject Build()
     {
         var row = new PropertyController_Bool { Toggle = UiKit.Toggle(40), MixedGroup = UiKit.Caption("Mixed") };
-        return Build(row, UiKit.Row(row.MixedGroup, row.Toggle));
+        return BuildRow(row, UiKit.Row(row.MixedGroup, row.Toggle));
     }
 }

@@ -21,6 +21,6 @@ public class PropertyController_Color : PropertyController<Color, PropertyColor>
     static SceneObject Build()
     {
         var row = new PropertyController_Color { Button = UiKit.Button().Sized(width: 74, height: 40), MixedGroup = UiKit.Caption("Mixed") };
-        return Build(row, UiKit.Row(row.MixedGroup, row.Button));
+        return BuildRow(row, UiKit.Row(row.MixedGroup, row.Button));
     }
 }

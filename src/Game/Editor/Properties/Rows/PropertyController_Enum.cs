@@ -12,5 +12,5 @@ public class PropertyController_Enum : SelectController<Enum, PropertyEnum>
     protected override Enum GetValue(object item) => (Enum)item;
 
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Enum")]
-    static SceneObject Build() => Build(new PropertyController_Enum());
+    static SceneObject Build() => BuildRow(new PropertyController_Enum());
 }

@@ -14,6 +14,6 @@ public class PropertyController_Float : PropertyController<float, PropertyFloat>
     static SceneObject Build()
     {
         var row = new PropertyController_Float { InputField = UiKit.NumberField(96) };
-        return Build(row, row.InputField);
+        return BuildRow(row, row.InputField);
     }
 }

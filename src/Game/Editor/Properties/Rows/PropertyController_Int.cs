@@ -32,6 +32,6 @@ public class PropertyController_Int : PropertyController<int, PropertyInt>
         var row = new PropertyController_Int { MinusButton = UiKit.Stepper("−"), PlusButton = UiKit.Stepper("+"), InputField = UiKit.NumberField(64) };
         SceneObject control = UiKit.Row(row.MinusButton, row.InputField, row.PlusButton);
         control.Get<Row>()!.Spacing = 6;
-        return Build(row, control);
+        return BuildRow(row, control);
     }
 }

@@ -11,5 +11,5 @@ public class PropertyController_SelectionKey : SelectController<string, Property
     protected override string GetValue(object item) => First.GetKey(item);
 
     [Template("Prefabs/UI/MapEditor/PropertyControllers/SelectionKey")]
-    static SceneObject Build() => Build(new PropertyController_SelectionKey());
+    static SceneObject Build() => BuildRow(new PropertyController_SelectionKey());
 }

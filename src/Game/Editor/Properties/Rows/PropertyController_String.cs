@@ -18,6 +18,6 @@ public class PropertyController_String : PropertyController<string, PropertyStri
     static SceneObject Build()
     {
         var row = new PropertyController_String { InputField = UiKit.TextField().Sized(width: float.NaN, height: 40) };
-        return Build(row, row.InputField, isWide: true);
+        return BuildRow(row, row.InputField, isWide: true);
     }
 }

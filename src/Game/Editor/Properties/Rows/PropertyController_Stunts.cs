@@ -33,6 +33,6 @@ public class PropertyController_Stunts : PropertyController<List<string>, Proper
     static SceneObject Build()
     {
         var row = new PropertyController_Stunts { SelectButton = CreateSelectButton() };
-        return Build(row, row.SelectButton, isWide: true);
+        return BuildRow(row, row.SelectButton, isWide: true);
     }
 }

@@ -28,6 +28,6 @@ public class PropertyController_UUID : PropertyController<UUID, PropertyUUID>
     static SceneObject Build()
     {
         var row = new PropertyController_UUID { SelectButton = CreateSelectButton("flag") };
-        return Build(row, row.SelectButton, isWide: true);
+        return BuildRow(row, row.SelectButton, isWide: true);
     }
 }

@@ -22,6 +22,6 @@ public class PropertyController_Vec2 : PropertyController<Vec2, PropertyVec2>
     static SceneObject Build()
     {
         var row = new PropertyController_Vec2 { InputFieldX = UiKit.NumberField(78), InputFieldY = UiKit.NumberField(78) };
-        return Build(row, UiKit.Row(row.InputFieldX.Growing(), row.InputFieldY.Growing()), isWide: true);
+        return BuildRow(row, UiKit.Row(row.InputFieldX.Growing(), row.InputFieldY.Growing()), isWide: true);
     }
 }

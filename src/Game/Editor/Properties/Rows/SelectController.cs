@@ -35,9 +35,9 @@ public abstract class SelectController<T, TModel> : PropertyController<T, TModel
         });
     };
 
-    protected static SceneObject Build(SelectController<T, TModel> row)
+    protected static SceneObject BuildRow(SelectController<T, TModel> row)
     {
         row.SelectButton = CreateSelectButton("flag");
-        return Build(row, row.SelectButton, isWide: true);
+        return BuildRow(row, row.SelectButton, isWide: true);
     }
 }

@@ -12,7 +12,7 @@ static class HookTemplates
         RingOrder = 900;   // in front of everything
 
     [Template("Prefabs/Gadgets/Hook")]
-    static SceneObject Hook()
+    static SceneObject BuildHook()
     {
         var handle = new Body { Mass = 0.5f, FreezeTurn = true };
         var hook = new HookController
@@ -23,7 +23,7 @@ static class HookTemplates
             line = new() { InWorldSpace = true, Texture = Assets.Get<Texture>("Ropes/lines#hook"), Width = 0.14f, Order = LineOrder },
             ropeAnchorTemplate = Assets.Get<Template>("Prefabs/Gadgets/Hook_Bend")!,
             baseRopeAnchorTemplate = Assets.Get<Template>("Prefabs/Gadgets/Hook_Anchor")!,
-            ropeBendMask = Layers.Set("Default", "ground"), minRopePieceLength = 3, minAnchorsDst = 0.4f,
+            ropeBendMask = Layers.CreateSet("Default", "ground"), minRopePieceLength = 3, minAnchorsDst = 0.4f,
             ShotSound = AudioInfoSO.Get("Ropes/HookShot"), LatchSound = AudioInfoSO.Get("Ropes/HookLatch"),
             ReelSound = LevelParts.CreateSound("Audio/Ropes#reel"),
             ScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/GadgetScreen_Hook")!,
@@ -33,13 +33,13 @@ static class HookTemplates
     }
 
     [Template("Prefabs/Gadgets/Hook_Anchor")]
-    static SceneObject Anchor() => new("anchor") { CreateSprite("anchor", LineOrder + 1) };
+    static SceneObject BuildAnchor() => new("anchor") { CreateSprite("anchor", LineOrder + 1) };
 
     [Template("Prefabs/Gadgets/Hook_Bend")]
     static SceneObject BuildBend() => new("bend") { CreateSprite("bend", LineOrder + 1) };
 
     [Template("Prefabs/Gadgets/Hook_Preview")]
-    static SceneObject Preview()
+    static SceneObject BuildPreview()
     {
         var pistol = new PreviewObject { TargetLimbName = "spine1" };
         var ring = new SceneObject("ring", active: false) { CreateSprite("aim", RingOrder) };

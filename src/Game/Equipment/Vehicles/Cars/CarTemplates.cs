@@ -85,7 +85,7 @@ static class CarTemplates
             wheel, wheel.Rb, new RestartableBody(), wheel.Collider, new RbCollisionNotifier(), new SpriteVisual { Sprite = definition.Picture, Order = file.Order + 1 },
             new SlideJoint
             {
-                OtherBody = car.MainRb, Anchor = default, OtherAnchor = definition.At, Axis = 90, TurnsFreely = true,
+                OtherBody = car.MainRb, Anchor = default, OtherAnchor = definition.At, Axis = 90, RotatesFreely = true,
                 Min = -file.Travel, Max = file.Travel, Drive = new(file.Spring, file.Damper), Target = -loadPerWheel / file.Spring,
             },
         };

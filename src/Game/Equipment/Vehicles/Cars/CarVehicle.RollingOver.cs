@@ -11,7 +11,7 @@ public partial class CarVehicle
     const float MaxRestingSpin = 1;   // rad/s; an overturned car that spins faster isn't at rest yet
     const float Clearance = 0.1f;   // metres from the ground and walls when the car is set upright
 
-    static readonly LayerSet FigureLayers = Layers.Set("stickman", "stickman-enemy", "stickman-ignore"), ObjectLayers = Layers.Set("Default"), GroundLayers = Layers.Set("ground");
+    static readonly LayerSet FigureLayers = Layers.CreateSet("stickman", "stickman-enemy", "stickman-ignore"), ObjectLayers = Layers.CreateSet("Default"), GroundLayers = Layers.CreateSet("ground");
 
     readonly Collider[] _nearbyColliders = new Collider[64];
     readonly HashSet<SPController> _rolledOverFigures = [];

@@ -41,7 +41,7 @@ public class Rotor : Component
     /// <summary>Animates the rotors. The main one is seen edge-on, so its sprite shrinks and grows instead of turning.</summary>
     protected override void OnFrame()
     {
-        _bladeSpeed = Smooth.Damp(ref _bladeAcceleration, _bladeSpeed, Car.IsRunning ? MaxBladeSpeed : 0, SpinUpTime, Clock.Delta);
+        _bladeSpeed = DampedSpring.MoveTowards(ref _bladeAcceleration, _bladeSpeed, Car.IsRunning ? MaxBladeSpeed : 0, SpinUpTime, Clock.Delta);
         _bladeAngle = (_bladeAngle + _bladeSpeed * Clock.Delta) % 360;
         Blades.Scale = new(MathF.Cos(float.DegreesToRadians(_bladeAngle)), 1);
         TailBlades.LocalAngle = _bladeAngle;

@@ -8,7 +8,7 @@ public class Wheel : Component, IContactListener
 
     public Body Rb;
     public Collider Collider;
-    public LayerSet GroundMask = Layers.Set("ground", "Default");
+    public LayerSet GroundMask = Layers.CreateSet("ground", "Default");
 
     double _ungroundTime;
 

@@ -26,7 +26,7 @@ public abstract class GunVehicle : Vehicle
     public void SetInput(int input)
     {
         HasBeenAimedWithKeys |= input != 0;
-        Aim(GunAngle - input * GunTurnSpeed * Clock.Delta);
+        SetGunAngle(GunAngle - input * GunTurnSpeed * Clock.Delta);
     }
 
     /// <summary>Turns the barrel towards a point, one frame at a time. Returns true once it points there or can't get any closer.</summary>
@@ -34,7 +34,7 @@ public abstract class GunVehicle : Vehicle
     {
         float previousAngle = GunAngle, maxTurn = AimSpeedFactor * GunTurnSpeed * Clock.Delta;
         float angleOffset = Geometry.NormalizeAngle(Geometry.AngleOf(GetShotDirection(point - Muzzle.Parent!.Position)) - MainRb.Object.Angle - ShotAngle - GunAngle);
-        Aim(GunAngle + Math.Clamp(angleOffset, -maxTurn, maxTurn));
+        SetGunAngle(GunAngle + Math.Clamp(angleOffset, -maxTurn, maxTurn));
         if (MathF.Abs(angleOffset) > SettledSpeed * Clock.Delta && GunAngle != previousAngle)
             _settledTime = Clock.Now + AimLag;
         return Clock.Now >= _settledTime;
@@ -58,8 +58,8 @@ public abstract class GunVehicle : Vehicle
     protected virtual void ResetGunAngle()
     {
         HasBeenAimedWithKeys = false;
-        Aim(StartGunAngle);
+        SetGunAngle(StartGunAngle);
     }
 
-    void Aim(float angle) => GunAngle = Math.Clamp(angle, MinGunAngle, MaxGunAngle);
+    void SetGunAngle(float angle) => GunAngle = Math.Clamp(angle, MinGunAngle, MaxGunAngle);
 }

@@ -19,7 +19,7 @@ static class MountTemplates
     const float GunStiffness = 8000, GunDamper = 400;
 
     [Template(VehicleSetup.PrefabFolder + "Cannon_0")]
-    static SceneObject Cannon()
+    static SceneObject BuildCannon()
     {
         const float axleHeight = 0.92f, barrelLength = 1.38f;
         var cannon = CreateStationary(new CannonVehicle

@@ -55,7 +55,7 @@ public partial class EnemyWeaponController
 
     public void UpdateWeaponIK(SWeapon weapon) => weapon.PlaceHands(controller.ikController, ToWorldAngle(aimingAngle));
 
-    public void UpdateWeaponPosition(SWeapon weapon) => weapon.Place(controller.ikController.armsIKRoot, ToWorldAngle(aimingAngle));
+    public void UpdateWeaponPosition(SWeapon weapon) => weapon.PlaceInHands(controller.ikController.armsIKRoot, ToWorldAngle(aimingAngle));
 
     /// <summary>Drops the weapon for good. It disappears a little later.</summary>
     public void Drop()

@@ -12,7 +12,7 @@ public partial class EnemyWeaponController : Component
     const float TargetMemoryTime = 1;   // seconds without a clear shot after which a target gets another warning
 
     /// <summary>The indices of all limbs, best targets first.</summary>
-    static readonly int[] TargetLimbs = [.. Enumerable.Range(0, SUtils.limbsCount).OrderByDescending(static limb => SUtils.limbsWeaponIKPriority[SUtils.limbsNames[limb]])];
+    static readonly int[] TargetLimbIndices = [.. Enumerable.Range(0, SUtils.limbsCount).OrderByDescending(static limb => SUtils.limbsWeaponIKPriority[SUtils.limbsNames[limb]])];
 
     readonly EngineLogger _log = new("EnemyWeaponController");
 
@@ -26,7 +26,7 @@ public partial class EnemyWeaponController : Component
     public float attackRadius = 12;   // metres, or the weapon's range if that's shorter
     public float shotDistance;   // metres, or 0 for the weapon's own range
     public float trackTargetStartDelay = 0.5f;   // seconds with the weapon in hand before the figure looks for a target
-    public float Warning = 0.2f;   // seconds between finding a target and the first shot
+    public float WarningTime = 0.2f;   // seconds between finding a target and the first shot
     public WeaponSpawnTemplate currentSpawnTemplate = new();   // the weapon the figure starts with
 
     SController? _targetOverride;
@@ -53,7 +53,7 @@ public partial class EnemyWeaponController : Component
     /// <summary>Whether the figure is able to fight and the level isn't over yet.</summary>
     bool CanFight => !controller.isStunned && !controller.isImmobilized && controller.stickStateController?.State.Value != StickState.Terrified && !(GameSystem.inst.Exists() && GameSystem.inst.HasEnded);
 
-    float Reach => Math.Min(attackRadius, Vector2.Distance(_shoulder.Position, currentWeapon!.shootPoint.Position) + currentWeapon.shotDistance);
+    float AttackRange => Math.Min(attackRadius, Vector2.Distance(_shoulder.Position, currentWeapon!.shootPoint.Position) + currentWeapon.shotDistance);
 
     /// <summary>Makes the figure attack this target, even if others are closer.</summary>
     [SceneCall]
@@ -92,7 +92,7 @@ public partial class EnemyWeaponController : Component
         if (Clock.Now > _equipTime + trackTargetStartDelay)
             ChooseTarget();
         bool canSeeTarget = TryFindAimPoint(out Vector2 aimPoint);
-        IsAttacking = Vector2.Distance(_shoulder.Position, aimPoint) <= Reach;
+        IsAttacking = Vector2.Distance(_shoulder.Position, aimPoint) <= AttackRange;
         if (IsAttacking)
             _sleepController.WakeUp();
         else if (_sleepController.IsAsleep)
@@ -110,7 +110,7 @@ public partial class EnemyWeaponController : Component
         if (Clock.Now > _lastOnTargetTime + TargetMemoryTime)
             _targetFoundTime = Clock.Now;
         _lastOnTargetTime = Clock.Now;
-        return Clock.Now >= _targetFoundTime + Warning;
+        return Clock.Now >= _targetFoundTime + WarningTime;
     }
 
     void ChooseTarget()
@@ -142,14 +142,14 @@ public partial class EnemyWeaponController : Component
     {
         Vector2 eye = _shoulder.Position;
         aimPoint = eye + Geometry.Direction(ToWorldAngle(noTrackAimAngle)) * attackRadius * 2;
-        if (!targetController.Exists() || Vector2.Distance(eye, targetController.GetLimb("spine0").GetTransform().Position) > Reach)
+        if (!targetController.Exists() || Vector2.Distance(eye, targetController.GetLimb("spine0").GetTransform().Position) > AttackRange)
             return false;
         if (targetController.CurrentModel == StickModel.Animation || targetController.IsHidden || IsWaitingOnVehicle(targetController))
         {
             aimPoint = targetController.GetCurrentRootT().Position;
             return false;
         }
-        foreach (int limb in TargetLimbs)
+        foreach (int limb in TargetLimbIndices)
         {
             SPhysicsLimb target = targetController.physicsController.physicsLimbs[limb];
             if (!Physics.Raycast(eye, target.t.Position - eye, 2 * attackRadius, SWeapon.EnemyTargetLayers, out RayHit hit) || hit.Collider != target.col && !IsTargetVehicle(hit.Collider))

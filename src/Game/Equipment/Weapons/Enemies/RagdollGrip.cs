@@ -64,7 +64,7 @@ public class RagdollGrip : Component
         foreach (Joint joint in new Joint[] { _rightWeld, _leftWeld, _danglingHinge })
             joint.Destroy();
         SpriteVisual visual = GetInChildren<SpriteVisual>()!;
-        visual.Object.Layer = Layers.Number("stickman-ignore");
+        visual.Object.Layer = Layers.GetNumber("stickman-ignore");
         visual.Object.Add(new Collider(Shape.Box(visual.LocalBounds.Size.X, visual.LocalBounds.Size.Y, visual.LocalBounds.Center)));
         (Body.Mass, Body.Inertia) = (FallingMass, FallingInertia);
         SetSteady(false);

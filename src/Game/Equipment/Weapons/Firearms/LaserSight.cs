@@ -10,7 +10,7 @@ public class LaserSight : LaserBeam
 
     public SWeapon Weapon;
 
-    protected override Vector2 Start => Weapon.Muzzle;
+    protected override Vector2 Start => Weapon.ShotOrigin;
 
     protected override void OnLateFrame()
     {

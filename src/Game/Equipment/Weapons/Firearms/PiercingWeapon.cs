@@ -5,7 +5,7 @@ public abstract class PiercingWeapon : BulletWeapon
 {
     public int penetration;   // number of figures a bullet can hit
     public float penetrationFactor;   // fraction of its damage a bullet loses with each figure it hits
-    public LayerSet groundLayer = Layers.Set("ground");
+    public LayerSet groundLayer = Layers.CreateSet("ground");
 
     /// <summary>The full damage for the first figure hit, and less for each figure behind it.</summary>
     protected override float BulletDamage => damage * MathF.Pow(1 - penetrationFactor, Math.Max(0, HitFigureCount - 1));

@@ -87,7 +87,7 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
         if (enemy.controller.condition == SCondition.alive)
             return;
         Vector2 center = enemy.controller.physicsController.GetBounds().Center;
-        Snowman.Create().Position = Physics.Raycast(center, -Vector2.UnitY, GroundCheckDistance, Layers.Set("Default", "ground"), out RayHit ground) ? ground.Point : center;
+        Snowman.Create().Position = Physics.Raycast(center, -Vector2.UnitY, GroundCheckDistance, Layers.CreateSet("Default", "ground"), out RayHit ground) ? ground.Point : center;
         FX.Particle("Snow", center, 0);
         enemy.Remove();
     }

@@ -31,7 +31,7 @@ static class ProjectileTemplates
     {
         const float radius = 0.9f;
         var zone = new Collider(Shape.Circle(radius)) { IsTrigger = true };
-        Particles flames = ParticleFactory.CreateFlames(rate: 120, ParticleSource.Circle(radius / 2)), embers = FireParts.CreateEmbers(radius), smoke = FireParts.Smoke(radius);
+        Particles flames = ParticleFactory.CreateFlames(rate: 120, ParticleSource.Circle(radius / 2)), embers = FireParts.CreateEmbers(radius), smoke = FireParts.CreateSmoke(radius);
         (flames.Size, embers.Rate) = (new(0.35f, 0.9f), 12);
         embers.Speed = 0;   // negative gravity makes the embers rise whichever way the flare points
         embers.Gravity = -5;
@@ -59,7 +59,7 @@ static class ProjectileTemplates
         var snow = new LauncherProjectile_Snowball
         {
             ColdDamage = 12, Snowman = Assets.Get<Template>(SnowmanTemplate.PackedSnowmanPath)!,
-            StickMask = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore"),
+            StickMask = Layers.CreateSet("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore"),
             StickAudio = LevelParts.GetWeaponSound("SnowHit"), ParticleOnStick = "FX/Particles/Snowball",
             Snowcaps = [.. Enumerable.Range(0, 3).Select(static i => Assets.Get<Sprite>($"Weapons/projectiles#snowcap-{i}")!)],
             Snowcap = new() { Order = Order + 1 }, Trail = TrailTemplates.CreateTrailVisual(0.1f, 0.24f, "#F4F6FF", "#C6CFEE"),
@@ -115,7 +115,7 @@ static class ProjectileTemplates
     }
 
     [Template("Prefabs/Weapons/Projectiles/IceBall")]
-    static SceneObject IceBall()
+    static SceneObject BuildIceBall()
     {
         var ball = new IceBall { iceTrapTemplate = Assets.Get<Template>(IceBlockPath)!, rb = new() { Mass = 1, CollidesContinuously = true }, Collider = new(Shape.Circle(0.18f)), shootForce = 18 };
         return new("IceBall", layer: "projectile") { ball, new FlightTimeout(), CreateHarmlessBody(), ball.rb, ball.Collider, LevelParts.CreatePicture("Weapons/projectiles#ice-ball", Order), TrailTemplates.CreateTrailVisual(0.2f, 0.26f, "#F4FBFF", "#8FD0FF") };

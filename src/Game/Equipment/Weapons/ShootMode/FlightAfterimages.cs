@@ -10,7 +10,7 @@ public class FlightAfterimages : Component
     const float Opacity = 0.4f;   // opacity of the first shadow; the second is half as visible
     const float FollowRate = 8;   // per second (real time); how quickly the shadows follow a change of direction, e.g. after a recoil
 
-    static readonly LayerSet Ground = Layers.Set("ground");
+    static readonly LayerSet Ground = Layers.CreateSet("ground");
 
     public SController controller;
 

@@ -65,7 +65,7 @@ public class SWeaponController : Component
     public WeaponAmmoState GetAmmoInfo() => cachedWeaponAmmoState ?? Sample?.Ammo ?? default;
 
     /// <summary>The range of the player's weapon, in metres.</summary>
-    public float Reach => Sample?.shotDistance ?? 0;
+    public float WeaponRange => Sample?.shotDistance ?? 0;
 
     /// <summary>Draws the weapon and slows down time. If the figure can't shoot right now, returns false and sets `failReason` to the reason's ID.</summary>
     public bool TryEnterShootMode(SController stick, out string failReason)
@@ -194,7 +194,7 @@ public class SWeaponController : Component
     {
         float overlap = currentWeapon!.WallOverlap, maxStep = StepSpeed * Clock.RealDelta;
         if (overlap == 0 || controller.RagdollState.Value != StickRagdollState.Walk
-            || Physics.Raycast(weaponIK.armsIKRoot.Position, new(MathF.Sign(overlap), 0), ClearanceBehind, Layers.Set("ground"), out _))
+            || Physics.Raycast(weaponIK.armsIKRoot.Position, new(MathF.Sign(overlap), 0), ClearanceBehind, Layers.CreateSet("ground"), out _))
             return;
         controller.physicsController.LimbsRbAction(limb => limb.Object.Position += new Vector2(Math.Clamp(overlap, -maxStep, maxStep), 0));
     }

@@ -73,7 +73,7 @@ public class SWeaponIK : Component
 
     public void UpdateWeaponPosition()
     {
-        currentWeapon!.Place(armsIKRoot, aimingAngle);
+        currentWeapon!.PlaceInHands(armsIKRoot, aimingAngle);
         SceneObject weapon = currentWeapon.weaponT;
         weapon.LocalPosition = Vector2.Lerp(weapon.LocalPosition, _holster.Position, _holsterBlend);
         weapon.LocalAngle += Geometry.NormalizeAngle(_holster.Angle - weapon.LocalAngle) * _holsterBlend;

@@ -12,7 +12,7 @@ public class BazookaWeapon : TrackedShotWeapon
     {
         base.OnShot();
         var rocket = bulletTemplate.Create<BazookaBullet>();
-        (rocket.Object.Position, rocket.Object.Angle, rocket.collisionMask, rocket.Shooter) = (Muzzle, Geometry.AngleOf(shootPoint.Right), raycastMask, currentController);
+        (rocket.Object.Position, rocket.Object.Angle, rocket.collisionMask, rocket.Shooter) = (ShotOrigin, Geometry.AngleOf(shootPoint.Right), raycastMask, currentController);
         if (!CheatsController.Current.SuperWeapons)
             TrackShot(rocket.smoke.Object);   // follow the smoke, because it still exists after the explosion
     }

@@ -10,7 +10,7 @@ public class BoltWeapon : BulletWeapon
     const float PenetrationDepth = 0.1f;   // metres into the last thing the bolt hits
 
     public float BoltSpeed;   // m/s
-    public LayerSet GroundLayer = Layers.Set("ground");   // layers bolts get stuck in
+    public LayerSet GroundLayer = Layers.CreateSet("ground");   // layers bolts get stuck in
 
     readonly RayHit[] _hitBuffer = new RayHit[MaxHits];
     BulletTrail_Bolt? _lastBolt;
@@ -21,20 +21,20 @@ public class BoltWeapon : BulletWeapon
     protected override void OnShot()
     {
         base.OnShot();
-        Vector2 start = Muzzle, direction = GetDirection();
-        BoltLaunchArgs bolt = new() { StartPos = start, EndPos = start + direction * shotDistance, Speed = BoltSpeed };
+        Vector2 start = ShotOrigin, direction = GetDirection();
+        BoltLaunchArgs launchArgs = new() { StartPos = start, EndPos = start + direction * shotDistance, Speed = BoltSpeed };
         foreach (RayHit hit in _hitBuffer.AsSpan(0, Physics.RaycastAll(start, direction, shotDistance, raycastMask, _hitBuffer)))
         {
-            bolt.EndPos = hit.Point;
-            bolt.HitGround = GroundLayer.Has(hit.Collider.Object.Layer);
-            if (bolt.HitGround)
+            launchArgs.EndPos = hit.Point;
+            launchArgs.HitGround = GroundLayer.Has(hit.Collider.Object.Layer);
+            if (launchArgs.HitGround)
                 break;
-            if (hit.Collider.Get<SPhysicsLimb>() is { physicsController.Controller.isImmobilized: false } limb && !bolt.LimbsToHook.Exists(hook => hook.SPLimb.physicsController == limb.physicsController))
-                bolt.LimbsToHook.Add(new(limb));
+            if (hit.Collider.Get<SPhysicsLimb>() is { physicsController.Controller.isImmobilized: false } limb && !launchArgs.LimbsToHook.Exists(hook => hook.SPLimb.physicsController == limb.physicsController))
+                launchArgs.LimbsToHook.Add(new(limb));
         }
         _lastBolt = Pool.Get<BulletTrail_Bolt>(BulletTrailPoolPath);
-        _lastBolt.Launch(bolt);
-        Pierce(start, direction, Vector2.Distance(start, bolt.EndPos) + PenetrationDepth);
+        _lastBolt.Launch(launchArgs);
+        Pierce(start, direction, Vector2.Distance(start, launchArgs.EndPos) + PenetrationDepth);
         EffectsManager.Vibrate(HapticPreset.LightImpact);
     }
 }

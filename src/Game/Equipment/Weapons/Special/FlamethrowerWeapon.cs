@@ -62,8 +62,8 @@ public class FlamethrowerWeapon : SWeapon
 
     void LimitFlameToWall()
     {
-        float length = Physics.Raycast(Muzzle, shootPoint.Right, shotDistance, WallLayers, out RayHit wall) ? MathF.Max(wall.Distance, MinFlameLength) : shotDistance;
-        fireArea.Object.Position = Muzzle;
+        float length = Physics.Raycast(ShotOrigin, shootPoint.Right, shotDistance, WallLayers, out RayHit wall) ? MathF.Max(wall.Distance, MinFlameLength) : shotDistance;
+        fireArea.Object.Position = ShotOrigin;
         fireArea.Object.Scale = new(length / FlameLength, 1);
     }
 }

@@ -13,7 +13,7 @@ public class IceWeapon : TrackedShotWeapon
     {
         base.OnShot();
         var ball = iceBallTemplate.Create<IceBall>();
-        (ball.Object.Position, ball.Object.Angle) = (Muzzle, Geometry.AngleOf(GetDirection()));
+        (ball.Object.Position, ball.Object.Angle) = (ShotOrigin, Geometry.AngleOf(GetDirection()));
         ball.Create(stunDuration, currentController!.physicsController);
         TrackShot(ball.Object);
     }

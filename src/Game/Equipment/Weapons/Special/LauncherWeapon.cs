@@ -41,7 +41,7 @@ public class LauncherWeapon : SWeapon
     {
         base.OnShot();
         LauncherProjectile projectile = _lastProjectile = Pool.Get<LauncherProjectile>(ProjectileTemplate.Path);
-        (projectile.Object.Position, projectile.Object.Angle) = (Muzzle, Geometry.AngleOf(shootPoint.Right));
+        (projectile.Object.Position, projectile.Object.Angle) = (ShotOrigin, Geometry.AngleOf(shootPoint.Right));
         projectile.SetThrower(Thrower);
         projectile.SetVelocity(TotalVelocity);
         projectile.SetAngularVelocity(MRandom.Range(-ProjectileTorque / 2, ProjectileTorque / 2));

@@ -52,7 +52,7 @@ static class SpecialWeaponTemplates
         const float length = 0.85f;
         var saw = new CircularSaw
         {
-            damage = 8000, audioPlayMask = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore"),
+            damage = 8000, audioPlayMask = Layers.CreateSet("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore"),
             audioSource = LevelParts.CreateSound("Audio/Level#saw-cut"), WhineSound = new() { Source = LevelParts.CreateSound("Audio/Weapons#chainsaw"), TopSpeed = 1, Speed = 1, PitchRange = new(0.5f, 1) },
             Blade = new("blade"), Sparks = ParticleFactory.CreateSawSparks(),
         };

@@ -18,7 +18,7 @@ public readonly record struct BulletImpact(string Effect, AudioInfoSO? Sound, fl
         float angle = Geometry.AngleOf(hit.Normal);
         if (hit.Collider.Get<SPhysicsLimb>() is { } limb)
             return limb.physicsController.Controller.life.isInvulnerable ? new(SparksEffect, Assets.Get<AudioInfoSO>(MetalSound), angle) : null;
-        return Layers.Set("ground").Has(hit.Collider.Object.Layer)
+        return Layers.CreateSet("ground").Has(hit.Collider.Object.Layer)
             ? new(DustEffect, Assets.Get<AudioInfoSO>(EarthSound), angle)
             : new(SparksEffect, hit.Collider.GetInParents<ImpactSounder>()?.audioInfo, angle);
     }

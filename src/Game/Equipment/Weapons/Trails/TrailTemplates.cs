@@ -9,19 +9,19 @@ static class TrailTemplates
     const int StuckOrder = -55;   // behind whatever the arrow is stuck in, so the arrow's tip is hidden
     const float StickDepth = 0.2f;   // metres
 
-    static readonly LayerSet StickLayers = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore");
+    static readonly LayerSet StickLayers = Layers.CreateSet("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore");
 
     [Template("Templates/Pool/BulletTrails/Bullet")]
     static SceneObject BuildBullet() => CreateTrail("Bullet", new BulletTrail(), CreateTrailVisual(0.05f, 0.09f, "#FFEBA3", "#FFC93C"), "head", Order + 1);
 
     [Template("Templates/Pool/BulletTrails/Heavy")]
-    static SceneObject Heavy() => CreateTrail("Heavy", new BulletTrail(), CreateTrailVisual(0.12f, 0.16f, "#FFF4DE", "#FFB27A"), "head", Order + 1, scale: 1.6f);
+    static SceneObject BuildHeavyBullet() => CreateTrail("Heavy", new BulletTrail(), CreateTrailVisual(0.12f, 0.16f, "#FFF4DE", "#FFB27A"), "head", Order + 1, scale: 1.6f);
 
     [Template("Templates/Pool/BulletTrails/Ball")]
     static SceneObject BuildBall() => CreateTrail("Ball", new BulletTrail(), CreateTrailVisual(0.1f, 0.24f, "#F4E9FF", "#8A63D2"), "ball", Order + 1, scale: 1.5f);
 
     [Template("Templates/Pool/BulletTrails/Golden")]
-    static SceneObject Golden() => CreateTrail("Golden", new BulletTrail(), CreateTrailVisual(0.12f, 0.2f, "#FFF9E3", "#FFC93C", "#E0902B"), "head", Order + 1, scale: 1.4f);
+    static SceneObject BuildGoldenBullet() => CreateTrail("Golden", new BulletTrail(), CreateTrailVisual(0.12f, 0.2f, "#FFF9E3", "#FFC93C", "#E0902B"), "head", Order + 1, scale: 1.4f);
 
     /// <summary>Creates a ray with a bright core that is only visible for an instant.</summary>
     [Template("Templates/Pool/BulletTrails/Laser")]
@@ -35,7 +35,7 @@ static class TrailTemplates
     }
 
     [Template("Templates/Pool/BulletTrails/Arrow")]
-    static SceneObject Arrow() => CreateStickingTrail("Arrow", new BulletTrail_Arrow_Poisoned { PoisoningDuration = 3 }, CreateTrailVisual(0.03f, 0.08f, "#86CE62", "#5DB05A"), "arrow");
+    static SceneObject BuildArrow() => CreateStickingTrail("Arrow", new BulletTrail_Arrow_Poisoned { PoisoningDuration = 3 }, CreateTrailVisual(0.03f, 0.08f, "#86CE62", "#5DB05A"), "arrow");
 
     [Template("Templates/Pool/BulletTrails/Dart")]
     static SceneObject BuildDart() => CreateStickingTrail("Dart", new BulletTrail_Arrow(), CreateTrailVisual(0.03f, 0.08f, "#8FD0FF", "#3FA9F5"), "dart");

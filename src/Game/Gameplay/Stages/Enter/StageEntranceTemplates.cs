@@ -13,7 +13,7 @@ static class StageEntranceTemplates
 
     static SceneObject CreateZone<TStage>(StageEnterTrigger<TStage> entrance) where TStage : StageController
     {
-        entrance.trigger = new() { layerMask = Layers.Set("stickman") };
+        entrance.trigger = new() { layerMask = Layers.CreateSet("stickman") };
         entrance.animationAnchorPoint = StageParts.CreateStartPoint();
         return new(entrance.GetType().Name, layer: "zone")
         {

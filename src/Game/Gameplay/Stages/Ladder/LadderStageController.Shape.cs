@@ -34,13 +34,13 @@ public partial class LadderStageController
     public void ConfigureLadder(int length)
     {
         ladderLength = length;
-        float height = ladderUnitLength * length, lean = grabCollidersHolder.Angle;
+        float height = ladderUnitLength * length, angle = grabCollidersHolder.Angle;
         ladderTiledGraphics.Size = new(ladderTiledGraphics.Size.X, ladderLengthAddition + height / ladderTiledGraphics.Object.WorldScale.Y);
-        ladderStart.Position = ladderBody.Position + Geometry.Rotate(ladderGraphicsOffset, lean);
-        ladderEnd.Position = ladderStart.Position + Geometry.Rotate(new(0, height), lean);
-        playerPathStartPoint.Position = ladderStart.Position + Geometry.Rotate(ladderStartPlayerAnchorOffset, lean);
+        ladderStart.Position = ladderBody.Position + Geometry.Rotate(ladderGraphicsOffset, angle);
+        ladderEnd.Position = ladderStart.Position + Geometry.Rotate(new(0, height), angle);
+        playerPathStartPoint.Position = ladderStart.Position + Geometry.Rotate(ladderStartPlayerAnchorOffset, angle);
         float top = Math.Max(height + ladderEndPlayerAnchorOffset.Y, ladderStartPlayerAnchorOffset.Y + MinClimbDistance);
-        playerPathEndPoint.Position = ladderStart.Position + Geometry.Rotate(new(ladderEndPlayerAnchorOffset.X, top), lean);
+        playerPathEndPoint.Position = ladderStart.Position + Geometry.Rotate(new(ladderEndPlayerAnchorOffset.X, top), angle);
         grabCollidersHolder.Position = ladderStart.Position;
         BuildGrabColliders();
     }
@@ -58,11 +58,11 @@ public partial class LadderStageController
     /// <summary>Returns the centre of a grab collider, or a point infinitely far away if it doesn't exist.</summary>
     public Vector2 GetLadderCollider(int id) => id > ladderLength
         ? new(float.NegativeInfinity)
-        : grabCollidersHolder.Position + Geometry.Rotate(GrabPoint(id), grabCollidersHolder.Angle);
+        : grabCollidersHolder.Position + Geometry.Rotate(GetGrabPoint(id), grabCollidersHolder.Angle);
 
     public void ActivateGrabTriggerColliders(bool activate)
     {
-        foreach (Collider collider in GrabColliders())
+        foreach (Collider collider in GetGrabColliders())
             collider.Enabled = activate;
     }
 
@@ -70,15 +70,15 @@ public partial class LadderStageController
 
     void BuildGrabColliders()
     {
-        foreach (Collider collider in GrabColliders())
+        foreach (Collider collider in GetGrabColliders())
             collider.Destroy();
         for (int i = 0; i <= ladderLength; i++)
-            grabCollidersHolder.Add(new Collider(Shape.Circle(grabColliderRadius, GrabPoint(i))) { IsTrigger = grabCollidersAreTriggers });
+            grabCollidersHolder.Add(new Collider(Shape.Circle(grabColliderRadius, GetGrabPoint(i))) { IsTrigger = grabCollidersAreTriggers });
     }
 
-    Vector2 GrabPoint(int id) => startColliderOffset + new Vector2(0, ladderUnitLength * id);
+    Vector2 GetGrabPoint(int id) => startColliderOffset + new Vector2(0, ladderUnitLength * id);
 
-    List<Collider> GrabColliders() => grabCollidersHolder.GetAllInChildren<Collider>();
+    List<Collider> GetGrabColliders() => grabCollidersHolder.GetAllInChildren<Collider>();
 
     static Vector2 Interpolate(SceneObject start, SceneObject end, float progress) => Vector2.Lerp(start.Position, end.Position, Math.Clamp(progress, 0, 1));
 }

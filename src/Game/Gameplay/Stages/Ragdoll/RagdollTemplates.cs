@@ -7,7 +7,7 @@ static class RagdollTemplates
     [Template("Prefabs/Stages/Ragdoll")]
     static SceneObject BuildRagdollStage()
     {
-        SceneObject rig = FigureTemplate.Figure();
+        SceneObject rig = FigureTemplate.BuildFigure();
         rig.Name = "rig";
         rig.LocalPosition = StageParts.CreateStartPoint().LocalPosition;
         var stage = new RagdollStageController { stageFlag = StageParts.CreateFlag(), MysteryBoxSpawnpoint = StageParts.CreateMysteryBoxSpawnpoint(), Rig = rig.Get<SController>()!, Pose = Assets.Get<SO_StickPose>("StickPoses/Standing_0")! };

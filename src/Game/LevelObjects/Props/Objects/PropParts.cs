@@ -10,7 +10,7 @@ static class PropParts
     public const int Order = -40;
 
     /// <summary>Creates an obstacle from several pieces.</summary>
-    public static SceneObject Group(string name, params SceneObject[] pieces)
+    public static SceneObject BuildGroup(string name, params SceneObject[] pieces)
     {
         var group = new SceneObject(name) { new Obstacle(), new RigidbodyController() };
         foreach (SceneObject piece in pieces)
@@ -18,7 +18,7 @@ static class PropParts
         return group;
     }
 
-    public static SceneObject Piece(string name, Vector2 position, string picture, Body body, string impactSound, params Collider[] colliders)
+    public static SceneObject BuildPiece(string name, Vector2 position, string picture, Body body, string impactSound, params Collider[] colliders)
     {
         var piece = new SceneObject(name, position) { body, new RestartableBody(), LevelParts.CreatePicture("Props/" + picture, Order), LevelParts.CreateImpactSound(impactSound, minImpactDamage: 4 * body.Mass) };
         foreach (Collider collider in colliders)

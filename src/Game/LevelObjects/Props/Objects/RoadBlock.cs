@@ -15,7 +15,7 @@ public class RoadBlock : Component
     [Template("Prefabs/LevelObjects/RoadBlock")]
     static SceneObject Build()
     {
-        SceneObject block = Piece("RoadBlock", default, "road-block#block", new() { Mass = 20, Center = new(0, 0.15f) }, "HitMetal",
+        SceneObject block = BuildPiece("RoadBlock", default, "road-block#block", new() { Mass = 20, Center = new(0, 0.15f) }, "HitMetal",
             new(Shape.Solid([new(-0.6f, 0), new(-0.6f, 0.16f), new(-0.28f, 0.66f), new(0.28f, 0.66f), new(0.6f, 0.16f), new(0.6f, 0)])), new(Shape.Box(0.26f, 0.23f, new(0, 0.775f))));
         var lamp = new RoadBlock { Light = LevelParts.CreatePicture("Props/road-block#light", Order + 1) };
         block.Add(lamp);

@@ -13,14 +13,14 @@ static class SnowmanTemplate
     internal const string PackedSnowmanPath = "Prefabs/LevelObjects/PackedSnowman";
 
     [Template("Prefabs/LevelObjects/Snowman")]
-    static SceneObject Snowman() => Build(neckStrength: 60);
+    static SceneObject BuildSnowman() => Build(neckStrength: 60);
 
     [Template(PackedSnowmanPath)]
     static SceneObject BuildPackedSnowman()
     {
         SceneObject snowman = Build(neckStrength: 600);
         foreach (SceneObject ball in snowman.Children)
-            ball.Layer = Layers.Number("projectile");
+            ball.Layer = Layers.GetNumber("projectile");
         return snowman;
     }
 
@@ -34,12 +34,12 @@ static class SnowmanTemplate
         head.Add(bucket);
         Fasten(belly, foot, anchor: new(0, -BellyRadius), breakForce: 1500, "Snow");
         Fasten(head, belly, anchor: new(0, -HeadRadius), breakForce: neckStrength, "Snow", launchSpeed: 3);
-        return Group("Snowman", foot, belly, head);
+        return BuildGroup("Snowman", foot, belly, head);
     }
 
     static SceneObject BuildBall(string name, float height, float mass, Shape shape)
     {
-        SceneObject ball = Piece(name, new(0, height), "snowman#" + name, new() { Mass = mass }, "Snow", new Collider(shape));
+        SceneObject ball = BuildPiece(name, new(0, height), "snowman#" + name, new() { Mass = mass }, "Snow", new Collider(shape));
         var melting = new Meltable { Flammable = new(), DripParticles = ParticleFactory.CollideWithGround(ParticleFactory.CreateDebris("drop", 0, ParticleSource.Circle(0.3f), new(0.08f, 0.18f), "#8FD0FF", "#D6F0FF")) };
         melting.DripParticles.Emits = false;
         melting.DripParticles.Loops = true;

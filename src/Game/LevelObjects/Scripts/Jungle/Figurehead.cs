@@ -38,7 +38,7 @@ public class Figurehead : LevelHelper, ITriggerListener
 
     public void TriggerStays(Collider own, Collider other)
     {
-        if (_seat == null && Clock.Now > _nextMountTime && SPlayer.Of(other) is { controller: { State.Value: SCState.physics, condition: SCondition.alive } figure } && !figure.physicsController.IsGrabbed.Value)
+        if (_seat == null && Clock.Now > _nextMountTime && SPlayer.FromHip(other) is { controller: { State.Value: SCState.physics, condition: SCondition.alive } figure } && !figure.physicsController.IsGrabbed.Value)
             Mount(figure);
     }
 
@@ -121,7 +121,7 @@ public class Figurehead : LevelHelper, ITriggerListener
     }
 
     /// <summary>Sweeps the player off the bow if the standing figure hits something solid, such as a bough.</summary>
-    void OnLimbCollision(LimbCollisionInfo info, float healthBefore) => _isSweptOff |= _isStanding && info.c.Other.Object.Layer == Layers.Number("ground");
+    void OnLimbCollision(LimbCollisionInfo info, float healthBefore) => _isSweptOff |= _isStanding && info.c.Other.Object.Layer == Layers.GetNumber("ground");
 
     void LieDown(SController figure)
     {

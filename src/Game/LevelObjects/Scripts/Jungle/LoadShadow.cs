@@ -32,7 +32,7 @@ public class LoadShadow : Component
         if (isFalling)
             _lastFallTime = Clock.Now;
         else if (_hasFallen && Clock.Now > _lastFallTime + SettlingTime)
-            (Load.Layer, Enabled) = (Layers.Number("splinter"), false);
+            (Load.Layer, Enabled) = (Layers.GetNumber("splinter"), false);
         if (!isFalling || _hasFallen)
             return;
         _hasFallen = true;

@@ -47,7 +47,7 @@ public class Sleeper : Component
     [Template("Prefabs/LevelObjects/Sleeper")]
     static SceneObject Build()
     {
-        SceneObject figure = FigureTemplate.Figure();
+        SceneObject figure = FigureTemplate.BuildFigure();
         var sleeper = new Sleeper
         {
             Figure = figure.Get<SController>()!, SnoreSound = LevelParts.CreateSound("Audio/Campaign#snore"),

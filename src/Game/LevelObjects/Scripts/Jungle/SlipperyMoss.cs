@@ -14,7 +14,7 @@ public class SlipperyMoss : Component, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (_isUsed || SPlayer.Of(other)?.controller is not { RagdollState.Value: StickRagdollState.Walk } figure)
+        if (_isUsed || SPlayer.FromHip(other)?.controller is not { RagdollState.Value: StickRagdollState.Walk } figure)
             return;
         _isUsed = true;
         SlipSound.Play();

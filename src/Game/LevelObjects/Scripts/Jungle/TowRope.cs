@@ -10,7 +10,7 @@ public class TowRope : Component
 {
     const int PointCount = 9,   // number of points along the rope
         BandCount = 3;   // ropes wrapped around the friend's body
-    const float BandSpacing = 0.16f, BandWidth = 0.34f;   // metres
+    const float BandSpacing = 0.16f, HalfBandWidth = 0.34f;   // metres
 
     const string RunningClip = "Ragdoll_Run_0", DanglingClip = "stunt_stretch_0";
 
@@ -61,7 +61,7 @@ public class TowRope : Component
         SceneObject belly = Limb("spine1").t;
         for (int i = 0; i < BandCount; i++)
         {
-            Vector2 middle = belly.Position + belly.Up * ((i - 1) * BandSpacing), halfBand = belly.Right * BandWidth;
+            Vector2 middle = belly.Position + belly.Up * ((i - 1) * BandSpacing), halfBand = belly.Right * HalfBandWidth;
             (_bands[i].Points[0], _bands[i].Points[1]) = (middle - halfBand, middle + halfBand);
         }
     }
@@ -91,7 +91,7 @@ public class TowRope : Component
 
     void PlayClip(string clip)
     {
-        if (Figure.animationController.anim.State() != clip)
+        if (Figure.animationController.anim.GetStateName() != clip)
             Figure.PlayStunt(clip, 0.1f);
     }
 

@@ -27,7 +27,7 @@ public class MO_Mesh : MapObject
         base.OnStartGame();
         if (!PhysicsEnabled.Value)
             return;
-        Object.Layer = Layers.Number("Default");   // explosions affect this layer
+        Object.Layer = Layers.GetNumber("Default");   // explosions affect this layer
         Body body = Get<Body>() ?? Object.Add(new Body());
         (body.HasGravity, body.Mass) = (GravityEnabled.Value && HasCollision!.Value, Mass.Value);
         if (Get<RestartableBody>() == null)

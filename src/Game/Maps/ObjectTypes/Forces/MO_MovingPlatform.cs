@@ -34,7 +34,7 @@ public class MO_MovingPlatform : MapObject
         MovingPlatform.localWaypoints = [default, ClampPosition(EndPosition.Value.ToVector2())];
         (MovingPlatform.speed, MovingPlatform.loop, MovingPlatform.easeAmount) = (Speed.Value, IsLooping.Value, EaseAmount.Value);
         (MovingPlatform.waitTime, MovingPlatform.beforeStartDelay) = (Delay.Value, StartDelay.Value);
-        Object.Layer = IsGrabbable.Value ? Layers.Number("grabable") : 0;
+        Object.Layer = IsGrabbable.Value ? Layers.GetNumber("grabable") : 0;
         foreach (SceneObject grabPoint in GrabPoints)
             grabPoint.Active = IsGrabbable.Value;
     }

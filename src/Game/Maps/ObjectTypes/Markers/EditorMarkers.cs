@@ -21,16 +21,16 @@ static class EditorMarkers
     /// <param name="extraParts">Parts that stay upright like the pin, even if the zone is rotated.</param>
     public static void AddZoneMarker(SceneObject zone, MapObject mapObject, string icon, Color color, params SceneObject[] extraParts)
     {
-        var marker = new ZoneMarker { Size = ZoneSize, Ground = CreateSprite("zone"), Frame = CreateDashedLine(color), Pin = CreatePin(icon) };
-        marker.Ground.Mode = SpriteMode.Sliced;
-        marker.Ground.Size = ZoneSize;
-        marker.Ground.Color = color;
+        var marker = new ZoneMarker { Size = ZoneSize, Fill = CreateSprite("zone"), Frame = CreateDashedLine(color), Pin = CreatePin(icon) };
+        marker.Fill.Mode = SpriteMode.Sliced;
+        marker.Fill.Size = ZoneSize;
+        marker.Fill.Color = color;
         marker.Frame.Closed = true;
         foreach (SceneObject part in extraParts)
             marker.Pin.Add(part);
-        var markers = new SceneObject("markers", active: false) { marker, marker.Ground, marker.Frame, marker.Pin };
+        var markers = new SceneObject("markers", active: false) { marker, marker.Fill, marker.Frame, marker.Pin };
         zone.Add(markers);
-        (mapObject.Markers, mapObject.IgnoreBounds) = ([markers], [.. GetVisuals(markers).Where(visual => visual != marker.Ground)]);
+        (mapObject.Markers, mapObject.IgnoreBounds) = ([markers], [.. GetVisuals(markers).Where(visual => visual != marker.Fill)]);
     }
 
     public static List<Visual> GetVisuals(SceneObject marker) => marker.GetAllInChildren<Visual>(includeInactive: true);

@@ -6,14 +6,14 @@ namespace Mirevale.Maps.ObjectTypes.Markers;
 public class ZoneMarker : Component
 {
     public Vector2 Size;   // size of the zone before scaling
-    public SpriteVisual Ground;
+    public SpriteVisual Fill;
     public LineVisual Frame;
     public SceneObject Pin;   // at the centre of the zone
 
     /// <summary>Returns whether a position is inside the frame, but not on the pin or its note.</summary>
     public bool IsInsideFrame(Vector2 position)
     {
-        Vector2 distanceToFrame = (Ground.Size - new Vector2(Frame.Width)) / 2 - Vector2.Abs(Object.ToLocal(position));
+        Vector2 distanceToFrame = (Fill.Size - new Vector2(Frame.Width)) / 2 - Vector2.Abs(Object.ToLocal(position));
         return distanceToFrame is { X: > 0, Y: > 0 } && !Pin.Get<SpriteVisual>()!.Bounds.Contains(position) && Pin.GetInChildren<Signboard>()?.Board.Bounds.Contains(position) != true;
     }
 
@@ -22,14 +22,14 @@ public class ZoneMarker : Component
         Object.KeepSize();
         Pin.Angle = 0;
         Vector2 size = Size * Vector2.Abs(Object.Parent!.Scale);
-        if (size != Ground.Size || Frame.Points.Length == 0)
+        if (size != Fill.Size || Frame.Points.Length == 0)
             UpdateFrame(size);
     }
 
     /// <summary>Recalculates the outline. Extra points next to each corner keep the dashes straight everywhere else.</summary>
     void UpdateFrame(Vector2 size)
     {
-        Ground.Size = size;
+        Fill.Size = size;
         Vector2 halfWidth = new(size.X / 2, 0);
         Vector2 halfHeight = new(0, size.Y / 2);
         Vector2 insetX = new(Frame.Width / 2, 0);

@@ -11,7 +11,7 @@ public class MO_RunStage : MapObject
     const float PostOverhang = 0.28f;   // metres the sprite extends beyond the outer posts
     const float WallCheckDistance = 0.4f;   // metres from the hip
 
-    static readonly LayerSet WallLayers = Layers.Set("ground");
+    static readonly LayerSet WallLayers = Layers.CreateSet("ground");
 
     public RunStageController Stage;
 

@@ -35,7 +35,7 @@ public class MO_VehicleStage : MapObject
     {
         base.OnStartGame();
         SceneObject flag = Stage.stageFlag.Object;
-        if (Stage.Vehicle is { MainRb.Kinematic: false } && Physics.Raycast(flag.Position + new Vector2(0, RaycastHeight), -Vector2.UnitY, MaxGroundDistance, Layers.Set("ground"), out RayHit ground))
+        if (Stage.Vehicle is { MainRb.Kinematic: false } && Physics.Raycast(flag.Position + new Vector2(0, RaycastHeight), -Vector2.UnitY, MaxGroundDistance, Layers.CreateSet("ground"), out RayHit ground))
             flag.Position = ground.Point;
     }
 

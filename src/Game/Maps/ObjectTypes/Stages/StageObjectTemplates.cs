@@ -16,8 +16,8 @@ static class StageObjectTemplates
 {
     const string Folder = "Prefabs/Stages/";
 
-    const float CornerToStage = 0.3f,   // metres from the edge of the ground to the figure
-        StageToFlag = 1.2f;   // metres from the figure to the flag
+    const float EdgeDistance = 0.3f,   // metres from the edge of the ground to the figure
+        FlagDistance = 1.2f;   // metres from the figure to the flag
 
     [AtStart]
     static void Register()
@@ -34,7 +34,7 @@ static class StageObjectTemplates
     /// <summary>Creates a run-up, with the zone where figures enter it.</summary>
     static SceneObject CreateRunStage()
     {
-        SceneObject stage = Build("Run"), entrance = Build("RunEnter");
+        SceneObject stage = BuildStage("Run"), entrance = BuildStage("RunEnter");
         entrance.Get<RunStageEnterTrigger>()!.targetStage = stage.Get<RunStageController>();
         stage.Add(entrance);
         return stage;
@@ -54,11 +54,11 @@ static class StageObjectTemplates
     /// <summary>Creates a jump stage with two ways onto it: a zone to land in and a ledge to grab.</summary>
     static SceneObject CreateJumpStage()
     {
-        SceneObject stage = Build("Jump"), entrance = Build("JumpEnter"), ledge = Build("HangClimbJump");
+        SceneObject stage = BuildStage("Jump"), entrance = BuildStage("JumpEnter"), ledge = BuildStage("HangClimbJump");
         var controller = stage.Get<JumpStageController>()!;
-        controller.stageFlag.Object.LocalPosition = new(StageToFlag, 0);
+        controller.stageFlag.Object.LocalPosition = new(FlagDistance, 0);
         entrance.Get<JumpStageEnterTrigger>()!.targetStage = ledge.Get<HangClimbJump>()!.targetStage = controller;
-        ledge.LocalPosition = new(-CornerToStage, 0);
+        ledge.LocalPosition = new(-EdgeDistance, 0);
         stage.Add(entrance);
         stage.Add(ledge);
         return stage;
@@ -92,11 +92,11 @@ static class StageObjectTemplates
     /// <summary>Creates a cannon on a stage, because players can only start on a stage.</summary>
     static SceneObject CreateFunCannon()
     {
-        SceneObject stage = Build("Vehicle"), cannon = Assets.Get<Template>("Prefabs/Vehicles/Cannon_0")!.Build();
+        SceneObject stage = BuildStage("Vehicle"), cannon = Assets.Get<Template>("Prefabs/Vehicles/Cannon_0")!.Build();
         stage.Get<VehicleStageController>()!.PreSpawnedVehicle = cannon.Get<CannonVehicle>();
         stage.Add(cannon);
         return stage;
     }
 
-    static SceneObject Build(string stageName) => Assets.Get<Template>(Folder + stageName)!.Build();
+    static SceneObject BuildStage(string stageName) => Assets.Get<Template>(Folder + stageName)!.Build();
 }

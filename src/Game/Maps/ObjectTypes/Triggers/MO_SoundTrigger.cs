@@ -68,7 +68,7 @@ public class MO_SoundTrigger : TargetingZone, ITriggerListener
 
     void StopAudioPlayer() => _audioPlayer?.Stop();
 
-    bool FilterCollider(Collider other) => !IsEditorMode && SPlayer.Of(other) != null;
+    bool FilterCollider(Collider other) => !IsEditorMode && SPlayer.FromHip(other) != null;
 
     AudioInfoSO? AudioInfoFromKey(string key) => Array.Find(_availableInfos, info => info.Name == key);
 }

@@ -12,7 +12,7 @@ static class TriggerObjectTemplates
     static void Register()
     {
         MapObjectTemplates.Add(MapObjectType.CameraTrigger, SetUpCamera);
-        MapObjectTemplates.Add(MapObjectType.SoundTrigger, EditorMarkers.CreateZone, static zone => SetUp(zone, new MO_SoundTrigger(), "sound", Palette.Mint, "Text.NoSound"));
+        MapObjectTemplates.Add(MapObjectType.SoundTrigger, EditorMarkers.CreateZone, static zone => SetUpTargetingZone(zone, new MO_SoundTrigger(), "sound", Palette.Mint, "Text.NoSound"));
         MapObjectTemplates.Add(MapObjectType.Empty, static () => new("Empty") { EditorMarkers.CreatePin("target", active: false) }, static marker => new MO_CameraTriggerTarget { Markers = [.. marker.Children] });
         MapObjectTemplates.Add(MapObjectType.UserProp, SetUpPropPlace, "Prefabs/LevelObjects/PropPlace");
     }
@@ -24,11 +24,11 @@ static class TriggerObjectTemplates
         previewSprite.Mode = SpriteMode.Sliced;
         trigger.view.target = new("tracked");
         zone.Add(trigger.view.target);
-        return SetUp(zone, new MO_CameraTrigger { Trigger = trigger, TrackedTarget = trigger.view.target, Preview = previewSprite }, "camera", Palette.Violet, "Text.NoTarget", new SceneObject("view") { previewSprite });
+        return SetUpTargetingZone(zone, new MO_CameraTrigger { Trigger = trigger, TrackedTarget = trigger.view.target, Preview = previewSprite }, "camera", Palette.Violet, "Text.NoTarget", new SceneObject("view") { previewSprite });
     }
 
     /// <summary>Sets up a zone that can target any object in the map.</summary>
-    static MapObject SetUp(SceneObject zone, TargetingZone mapObject, string icon, Color color, string noteKey, params SceneObject[] extraParts)
+    static MapObject SetUpTargetingZone(SceneObject zone, TargetingZone mapObject, string icon, Color color, string noteKey, params SceneObject[] extraParts)
     {
         (mapObject.Connection, mapObject.Note, mapObject.ExcludeTypeFilter) = (EditorMarkers.CreatePath(), EditorMarkers.CreateNote(noteKey), true);
         EditorMarkers.AddZoneMarker(zone, mapObject, icon, color, [mapObject.Connection.Object, mapObject.Note.Object, .. extraParts]);

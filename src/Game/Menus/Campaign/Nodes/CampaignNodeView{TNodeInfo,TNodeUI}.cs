@@ -40,14 +40,14 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
 
     public override void Tick()
     {
-        _targetScale = TargetScale();
+        _targetScale = GetTargetScale();
         if (InfoBase.ChildNodes.Count > 1)
             DrawFork();
         _scale += (_targetScale - _scale) * Math.Clamp(Clock.RealDelta * ScaleSpeed, 0, 1);
         UI.Root.Object.Scale = new(_scale);
     }
 
-    /// <summary>Shows or hides the sign by scaling it. While the sign is visible, its size also depends on <see cref="TargetScale"/>.</summary>
+    /// <summary>Shows or hides the sign by scaling it. While the sign is visible, its size also depends on <see cref="GetTargetScale"/>.</summary>
     public override void ShowUI(bool show, bool instant)
     {
         Tween.Complete(UI.Object);
@@ -89,7 +89,7 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
             OnStepChanged(step, prev, next);
     }
 
-    float TargetScale() => Data.State.Value switch
+    float GetTargetScale() => Data.State.Value switch
     {
         CampaignNodeState.CanChoose => UI.ChooseAnimationCurve.Evaluate(RunData.CanPlay ? (float)(Clock.Now * ChoicePulseRate % 1) : 0),
         CampaignNodeState.Current => CurrentScale,

@@ -26,7 +26,7 @@ static class SignTemplates
         CampaignNodeView view = info is CampaignNodeInfo_Level level
             ? new CampaignNodeView_Level { Info = level, UiTemplate = Assets.Get<Template>(Folder + (isBoss ? "BossSign" : "LevelSign"))! }
             : new CampaignNodeView_Reward { Info = (CampaignNodeInfo_Reward)info, UiTemplate = Assets.Get<Template>(Folder + "RewardSign")! };
-        view.Common = new() { ActiveGroup = BuildPost(postName), PassiveGroup = BuildPost(isBoss ? postName : "post-grey"), ScaleCurve = AppearCurve };
+        view.Common = new() { ActiveGroup = CreatePost(postName), PassiveGroup = CreatePost(isBoss ? postName : "post-grey"), ScaleCurve = AppearCurve };
         _ = new SceneObject(info.Id, position: position) { view, view.Common.ActiveGroup, view.Common.PassiveGroup };
         return view;
     }
@@ -42,13 +42,13 @@ static class SignTemplates
     {
         var sign = new CampaignNodeUI_Reward
         {
-            Border = BuildLayer("reward-now", RewardSignHeight),
+            Border = CreateLayer("reward-now", RewardSignHeight),
             Icon = new() { KeepsAspect = true, CatchesPointer = false },
             AmountText = UiKit.Caption(),
-            CompletedGroup = BuildLayer("reward-done", RewardSignHeight),
-            ClaimButton = new("claim") { UiRect.At(Anchor.Center, new(96, 32), new(0, -74)), ((Element)UiKit.Tag("Campaign.Claim", Palette.Sun)).Object },
+            CompletedGroup = CreateLayer("reward-done", RewardSignHeight),
+            ClaimButton = new("claim") { UiRect.At(Anchor.Center, new(96, 32), new(0, -74)), ((UiElement)UiKit.Tag("Campaign.Claim", Palette.Sun)).Object },
         };
-        return BuildSign(sign, RewardSignHeight, BuildLayer("reward", RewardSignHeight, isClickable: true), sign.Border, CreateRewardIcon(sign), sign.CompletedGroup, sign.ClaimButton);
+        return CreateSign(sign, RewardSignHeight, CreateLayer("reward", RewardSignHeight, isClickable: true), sign.Border, CreateRewardIcon(sign), sign.CompletedGroup, sign.ClaimButton);
     }
 
     static SceneObject CreateLevelSign(string kind, float height, Vector2 iconSize)
@@ -56,10 +56,10 @@ static class SignTemplates
         MButton adButton = UiKit.Button("", Palette.Mint, "video");
         var sign = new CampaignNodeUI_Level
         {
-            Glow = BuildLayer($"{kind}-glow", height).WithPulse(),
+            Glow = CreateLayer($"{kind}-glow", height).WithPulse(),
             LevelIcon = new() { CatchesPointer = false },
-            Border = BuildLayer($"{kind}-now", height),
-            CompletedGroup = BuildLayer($"{kind}-done", height),
+            Border = CreateLayer($"{kind}-now", height),
+            CompletedGroup = CreateLayer($"{kind}-done", height),
             Lock = UiKit.Icon("lock", 32).Object,
             Key = new("key", active: false) { UiRect.At(Anchor.Center, iconSize + new Vector2(2 * IconMargin)), UiKit.KeyCap(InputAction.Shoot).Object },
             TimerText = UiKit.Caption().Centered(),
@@ -73,10 +73,10 @@ static class SignTemplates
             new SceneObject("time") { UiRect.At(Anchor.Center, iconSize), new Image { Color = Palette.Ink.Faded(0.7f), CatchesPointer = false }, sign.TimerText.Object },
             new SceneObject("ad button", scale: new(0.7f)) { UiRect.At(Anchor.Center, new(160, 64), new(0, -height - 24)), new Column(), adButton.Object },
         };
-        return BuildSign(sign, height, sign.Glow, new("picture") { UiRect.At(Anchor.Center, iconSize), sign.LevelIcon }, BuildLayer(kind, height, isClickable: true), sign.Border, sign.CompletedGroup, sign.Lock, sign.LockGroup, sign.Key);
+        return CreateSign(sign, height, sign.Glow, new("picture") { UiRect.At(Anchor.Center, iconSize), sign.LevelIcon }, CreateLayer(kind, height, isClickable: true), sign.Border, sign.CompletedGroup, sign.Lock, sign.LockGroup, sign.Key);
     }
 
-    static SceneObject BuildSign(CampaignNodeUI sign, float height, params SceneObject[] layers)
+    static SceneObject CreateSign(CampaignNodeUI sign, float height, params SceneObject[] layers)
     {
         sign.Root = UiRect.At(Anchor.Center, default, new(0, height));
         sign.ChooseAnimationCurve = PulseCurve;
@@ -87,7 +87,7 @@ static class SignTemplates
     }
 
     /// <summary>Creates one layer of a sign, with the sprite's pivot at ground level.</summary>
-    static SceneObject BuildLayer(string name, float height, bool isClickable = false)
+    static SceneObject CreateLayer(string name, float height, bool isClickable = false)
     {
         Sprite sprite = Assets.Get<Sprite>(SpriteSheet + name)!;
         UiRect rect = UiRect.At(Anchor.Center, sprite.Size, new(0, -height));
@@ -105,7 +105,7 @@ static class SignTemplates
         return glow;
     }
 
-    static SceneObject BuildPost(string name) => new(name, scale: new(100 / PixelsPerMetre)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(SpriteSheet + name), Order = PostSortingOrder } };
+    static SceneObject CreatePost(string name) => new(name, scale: new(100 / PixelsPerMetre)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(SpriteSheet + name), Order = PostSortingOrder } };
 
     /// <summary>Creates the reward's icon, with the amount below it.</summary>
     static SceneObject CreateRewardIcon(CampaignNodeUI_Reward sign)

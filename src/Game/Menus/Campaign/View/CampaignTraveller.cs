@@ -74,7 +74,7 @@ public class CampaignTraveller : Component, ICampaignMapPart
 
     internal static SceneObject Build()
     {
-        SceneObject figure = FigureTemplate.Figure();
+        SceneObject figure = FigureTemplate.BuildFigure();
         figure.LocalPosition = new(0, PreviewTemplates.HipHeight);
         return new("traveller", scale: new(Size)) { new CampaignTraveller { Figure = figure.Get<SController>()! }, figure };
     }

@@ -20,7 +20,7 @@ public class CampaignView : Component, ICampaignMap
     public CampaignWorldUI WorldUI;
 
     /// <summary>The map's music. Gains a tense layer when the player is down to one heart or about to play the last level.</summary>
-    public LocationMusic Music;
+    public ScreenMusic Music;
 
     readonly EngineLogger _log = new("CampaignView");
     CampaignMap? _map;

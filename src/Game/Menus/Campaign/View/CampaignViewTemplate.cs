@@ -17,7 +17,7 @@ static class CampaignViewTemplate
             Camera = new() { Camera = camera, Signs = signs },
             WorldUI = signs,
             UI = CampaignUI.Build(),
-            Music = LocationMusic.Create("Map", "danger"),
+            Music = ScreenMusic.Create("Map", "danger"),
         };
         view.Root = new("root", active: false)
         {

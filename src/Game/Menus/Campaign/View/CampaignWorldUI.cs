@@ -9,7 +9,7 @@ public class CampaignWorldUI : Component, IDrag
     /// <summary>Resizes the canvas to cover an area of the world, because signs outside the canvas wouldn't be drawn.</summary>
     public void CoverArea(Box area)
     {
-        Root.Extra = area.Size / Object.Scale;
+        Root.ExtraSize = area.Size / Object.Scale;
         Object.Position = area.Center;
     }
 

@@ -14,15 +14,15 @@ public class LootboxWorldHolder : Component
     public WaitingLootboxes WaitingLootboxes;
 
     readonly List<LootboxWorldSlot> _slots = [];
-    LootboxWorldSlot? _next;
+    LootboxWorldSlot? _shortcutSlot;
 
     static LootboxManager Manager => LootboxManager.inst;
 
     /// <summary>The slot the keyboard shortcut opens: the first with a lootbox that's ready, or else the first that isn't empty.</summary>
-    LootboxWorldSlot? Next => _slots.Find(static slot => slot.IsReady) ?? _slots.Find(static slot => !slot.IsEmpty);
+    LootboxWorldSlot? ShortcutSlot => _slots.Find(static slot => slot.IsReady) ?? _slots.Find(static slot => !slot.IsEmpty);
 
     /// <summary>Whether a lootbox is hopping because it's ready to open.</summary>
-    public bool IsHopping => _next is { IsReady: true };
+    public bool HasHoppingLootbox => _shortcutSlot is { IsReady: true };
 
     public void Init()
     {
@@ -57,12 +57,12 @@ public class LootboxWorldHolder : Component
         FigureGap.Active = App.IsPortrait;
         foreach (LootboxWorldSlot slot in _slots)
             slot.Tick();
-        LootboxWorldSlot? nextSlot = Next;
-        if (nextSlot == _next)
+        LootboxWorldSlot? shortcutSlot = ShortcutSlot;
+        if (shortcutSlot == _shortcutSlot)
             return;
-        _next?.HasKey = false;
-        nextSlot?.HasKey = true;
-        _next = nextSlot;
+        _shortcutSlot?.HasKey = false;
+        shortcutSlot?.HasKey = true;
+        _shortcutSlot = shortcutSlot;
     }
 
     internal static LootboxWorldHolder Build()

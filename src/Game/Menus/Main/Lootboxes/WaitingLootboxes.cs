@@ -9,7 +9,7 @@ public class WaitingLootboxes : Component
 {
     public MButton Button;
     public Image Image;
-    public UINotificationDrawer Count;   // shown if more than one is waiting
+    public UINotificationDrawer CountBadge;   // shown if more than one is waiting
 
     static List<RewardLootbox> All => Game.Data.Inventory.WaitingLootboxes;
 
@@ -18,7 +18,7 @@ public class WaitingLootboxes : Component
     public void Draw()
     {
         Object.Active = All.Count > 0;
-        Count.Draw(All.Count > 1, $"{All.Count}");
+        CountBadge.Draw(All.Count > 1, $"{All.Count}");
         if (All.Count > 0)
             Image.Sprite = First.Icon;
     }
@@ -29,9 +29,9 @@ public class WaitingLootboxes : Component
     /// <param name="position">The lootbox's position relative to the row.</param>
     internal static WaitingLootboxes Build(Vector2 position)
     {
-        var lootboxes = new WaitingLootboxes { Image = new() { KeepsAspect = true }, Count = UiKit.Badge() };
-        lootboxes.Count.Root.Shift = new(-4, -34);   // level with the lid; only epic lootboxes are taller
-        lootboxes.Button = UiKit.Button(lootboxes, new("root") { new LayoutSize(0, 0), lootboxes.Image, lootboxes.Count.Object });
+        var lootboxes = new WaitingLootboxes { Image = new() { KeepsAspect = true }, CountBadge = UiKit.Badge() };
+        lootboxes.CountBadge.Root.Shift = new(-4, -34);   // level with the lid; only epic lootboxes are taller
+        lootboxes.Button = UiKit.Button(lootboxes, new("root") { new LayoutSize(0, 0), lootboxes.Image, lootboxes.CountBadge.Object });
         UiRect rect = UiRect.At(Anchor.BottomLeft, 0.9f * LootboxWorldSlot.BoxSize, position).Floating();
         rect.Pivot = Anchor.Bottom;
         lootboxes.Object.Add(rect);

@@ -44,7 +44,7 @@ public class CustomSkinShopButton : Component
     static CustomSkinShopButton Build()
     {
         Label createText = UiKit.Line("CustomSkin.New").Centered();
-        var card = new CustomSkinShopButton { Icon = UiKit.CoverImage(), Text = UiKit.Line().Centered(), EquippedRoot = ShopParts.BuildMark("tick", 36) };
+        var card = new CustomSkinShopButton { Icon = UiKit.CoverImage(), Text = UiKit.Line().Centered(), EquippedRoot = ShopParts.CreateMark("tick", 36) };
         (card.Text.FontSize, createText.FontSize, createText.Color) = (20, 20, Palette.Muted);
         card.Button = UiKit.Button(card, new("root")
         {

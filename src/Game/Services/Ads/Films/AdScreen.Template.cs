@@ -17,7 +17,7 @@ public partial class AdScreen
         {
             Root = UiRect.Fill(), ContainerAnimator = new UIContainerAnimatorWindowInstant(),
             SecondsText = UiKit.Number().Centered(), NameText = UiKit.Title().Wrapped(), SloganText = UiKit.Heading().Wrapped(), PriceText = UiKit.Heading().Wrapped(),
-            ProgressRing = new() { Sprite = Assets.Get<Sprite>("UI/panel#ring"), Mode = ImageMode.Filled, Direction = FillDirection.Clockwise, CatchesPointer = false },
+            ProgressRing = new() { Sprite = Assets.Get<Sprite>("UI/panel#ring"), Mode = ImageMode.Filled, FillDirection = FillDirection.Clockwise, CatchesPointer = false },
             Checkmark = new("tick", active: false) { UiRect.At(Anchor.Center, new(56)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } },
             CloseButton = UiKit.CloseButton(),
             RewindAudioInfo = AudioInfoSO.Get("FilmBack"), CardAudioInfo = AudioInfoSO.Get("StarCard"), CheckmarkAudioInfo = AudioInfoSO.Get("FilmTick"),

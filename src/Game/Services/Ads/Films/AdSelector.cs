@@ -12,14 +12,14 @@ static class AdSelector
     /// <summary>Creates the next ad. Prefers products the player doesn't own yet.</summary>
     public static AdScreenData CreateNext(float seconds)
     {
-        List<ProductInfo> products = Game.contentManager.AllProductsInfo.FindAll(static product => product.DisplayInShop), lockedProducts = products.FindAll(IsLocked);
-        List<AdFilm> candidates = Assets.All<AdFilm>(AdFilm.Folder), films = candidates.FindAll(film => lockedProducts.Exists(film.CanFeature));
+        List<ProductInfo> products = Game.contentManager.AllProductsInfo.FindAll(static product => product.DisplayInShop), eligibleProducts = products.FindAll(IsLocked);
+        List<AdFilm> candidates = Assets.All<AdFilm>(AdFilm.Folder), films = candidates.FindAll(film => eligibleProducts.Exists(film.CanFeature));
         bool isOwned = films.Count == 0;
         if (isOwned)
-            (films, lockedProducts) = (candidates, products);
+            (films, eligibleProducts) = (candidates, products);
         _lastSlogan = PickDifferent([.. films.Select(static film => film.SloganKey).Distinct()], _lastSlogan);
         AdFilm film = MRandom.GetRandom(films.FindAll(static film => film.SloganKey == _lastSlogan));
-        _lastProduct = PickDifferent(lockedProducts.FindAll(film.CanFeature), _lastProduct);
+        _lastProduct = PickDifferent(eligibleProducts.FindAll(film.CanFeature), _lastProduct);
         return new() { Film = film, Product = _lastProduct, IsOwned = isOwned, Seconds = seconds };
     }
 

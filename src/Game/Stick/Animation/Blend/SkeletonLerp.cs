@@ -3,7 +3,7 @@ namespace Mirevale.Stick.Animation.Blend;
 /// <summary>Blends from the ragdoll's pose to the skeleton's. A proxy skeleton goes through the poses in between, and the ragdoll follows it.</summary>
 sealed class SkeletonLerp
 {
-    static readonly int[] Feet = [SUtils.GetLimb("rleg3"), SUtils.GetLimb("lleg3")];
+    static readonly int[] FootIndices = [SUtils.GetLimb("rleg3"), SUtils.GetLimb("lleg3")];
 
     readonly SController _figure;
     readonly SAController _proxy, _target;
@@ -35,7 +35,7 @@ sealed class SkeletonLerp
             LerpLimb(i, i < 4 ? chest : i < 8 ? arms : hip);
         for (int i = 0; i < _startTipPositions.Length; i++)
             SolveIK(_proxy.ikController.ikUnits[i].ikSolver, Vector2.Lerp(_startTipPositions[i], _target.ikController.ikUnits[i].ikSolver.Tip.Position, i < 2 ? arms : feet));
-        foreach (int foot in Feet)
+        foreach (int foot in FootIndices)
             LerpLimb(foot, feet);
         AlignRagdoll(_proxy);
 

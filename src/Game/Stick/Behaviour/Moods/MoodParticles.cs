@@ -23,7 +23,7 @@ static class MoodParticles
     };
 
     [Template("Particles/ThrowUp")]
-    static SceneObject ThrowUp() => new("ThrowUp", angle: -35)
+    static SceneObject BuildVomitParticles() => new("ThrowUp", angle: -35)
     {
         new Particles
         {
@@ -37,7 +37,7 @@ static class MoodParticles
             Speed = new(1.2f, 2.6f),
             Size = new(0.08f, 0.2f),
             Gravity = 9,
-            LandingLayers = Layers.Set("ground"),
+            LandingLayers = Layers.CreateSet("ground"),
             SizeCurve = ShrinkCurve,
             Colors = VomitColors,
         },

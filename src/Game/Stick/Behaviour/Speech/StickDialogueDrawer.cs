@@ -59,7 +59,7 @@ public class StickDialogueDrawer : Component
     protected override void OnLateFrame()
     {
         Follow();
-        SetVerticalOffset(Smooth.Damp(ref _verticalSpeed, _verticalOffset, GetRequiredOffset(), RiseTime, Clock.RealDelta));
+        SetVerticalOffset(DampedSpring.MoveTowards(ref _verticalSpeed, _verticalOffset, GetRequiredOffset(), RiseTime, Clock.RealDelta));
     }
 
     protected override void OnDestroyed() => VisibleBubbles.Remove(this);

@@ -8,16 +8,16 @@ static class SkinPartTemplates
     static readonly Vector2[] TriangleOutline = RoundCorners(new(-0.5f, -0.5f), new(0.5f, -0.5f), new(0, 0.5f));
 
     [Template("Prefabs/SkinParts/Square")]
-    static SceneObject Square() => CreateSpriteShape<SkinShape_Square>("square");
+    static SceneObject BuildSquare() => CreateSpriteShape<SkinShape_Square>("square");
 
     [Template("Prefabs/SkinParts/Circle")]
-    static SceneObject Circle() => CreateSpriteShape<SkinShape_Circle>("circle");
+    static SceneObject BuildCircle() => CreateSpriteShape<SkinShape_Circle>("circle");
 
     [Template("Prefabs/SkinParts/Capsule")]
-    static SceneObject Capsule() => CreateSpriteShape<SkinShape_Capsule>("capsule");
+    static SceneObject BuildCapsule() => CreateSpriteShape<SkinShape_Capsule>("capsule");
 
     [Template("Prefabs/SkinParts/Polygon")]
-    static SceneObject CreateRoundedTriangle()
+    static SceneObject BuildRoundedTriangle()
     {
         var mesh = new Mesh();
         mesh.SetVertices([.. TriangleOutline.Select(static corner => new Vertex(corner, Color.White.Packed, default))]);
@@ -28,7 +28,7 @@ static class SkinPartTemplates
 
     /// <summary>Builds a smoke emitter. The smoke stays behind when the limb moves.</summary>
     [Template("Prefabs/SkinParts/Particle")]
-    static SceneObject Particle()
+    static SceneObject BuildSmokeEmitter()
     {
         Particles smoke = ParticleFactory.CreatePuffs(0, ParticleSource.Point, new(0.1f, 0.22f));
         smoke.Loops = true;

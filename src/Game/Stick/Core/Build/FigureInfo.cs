@@ -23,8 +23,8 @@ public class FigureInfo : DataAsset
     /// <summary>The settings for getting up, when the ragdoll blends back into the animation.</summary>
     public SLerpSettings GetUp;
 
-    public LimbSettings this[string limbName] => Limbs[Part(limbName)];
+    public LimbSettings this[string limbName] => Limbs[GetBodyPart(limbName)];
 
     /// <summary>Returns the body part without its side, e.g. "arm1" for "rarm1".</summary>
-    public static string Part(string limbName) => limbName is ['r' or 'l', .. { Length: 4 } part] ? part : limbName;
+    public static string GetBodyPart(string limbName) => limbName is ['r' or 'l', .. { Length: 4 } part] ? part : limbName;
 }

@@ -10,7 +10,7 @@ namespace Mirevale.Stick.Core.Build;
 static class FigureTemplate
 {
     [Template("Prefabs/Stick/Figure")]
-    internal static SceneObject Figure()
+    internal static SceneObject BuildFigure()
     {
         SAController skeleton = SkeletonBuilder.Build();
         SPController ragdoll = RagdollBuilder.Build(skeleton);
@@ -57,7 +57,7 @@ static class FigureTemplate
 
     /// <summary>Builds a skeleton without a figure, for blending from one pose to another, e.g. while a figure gets up.</summary>
     [Template("Prefabs/Stick/Skeleton")]
-    static SceneObject Skeleton() => SkeletonBuilder.Build().Object;
+    static SceneObject BuildSkeleton() => SkeletonBuilder.Build().Object;
 
     static FigureSounds CreateSounds() => new()
     {

@@ -57,8 +57,8 @@ public static partial class SUtils
     public static readonly string[] weaponIKUnits = ["rarmIK", "larmIK"];
     public static readonly string[] limbsIK = ["rarmIK", "larmIK", "rlegIK", "llegIK"];
 
-    public static int StickmanLayer => Layers.Number("stickman");
-    public static int EnemyLayer => Layers.Number("stickman-enemy");
+    public static int StickmanLayer => Layers.GetNumber("stickman");
+    public static int EnemyLayer => Layers.GetNumber("stickman-enemy");
 
     public static int ToInt(SOrientation orientation) => orientation == SOrientation.left ? -1 : 1;
 

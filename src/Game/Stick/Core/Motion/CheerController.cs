@@ -30,7 +30,7 @@ public class CheerController : FigureComponent
         while (true)
         {
             yield return After.Steps(HopInterval);
-            if (!IsFree || Figure.RagdollState.Value != StickRagdollState.Walk || Skeleton.anim.State() != Clip)
+            if (!IsFree || Figure.RagdollState.Value != StickRagdollState.Walk || Skeleton.anim.GetStateName() != Clip)
                 yield break;
             if (Ragdoll.isGrounded)
                 Hop(landingX);

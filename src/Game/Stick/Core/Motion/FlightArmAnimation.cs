@@ -12,7 +12,7 @@ public class FlightArmAnimation : FigureComponent
 
     float _airTime, _looseness, _strokePhase;
 
-    bool IsFlying => Figure is { IsFree: true, isStunned: false, IsMountedOnVehicle: false } && !Ragdoll.isHanging && Ragdoll.GetGroundedLimbsCount() == 0 && Skeleton.anim.State() == FigureMovement.StretchedClip;
+    bool IsFlying => Figure is { IsFree: true, isStunned: false, IsMountedOnVehicle: false } && !Ragdoll.isHanging && Ragdoll.GetGroundedLimbsCount() == 0 && Skeleton.anim.GetStateName() == FigureMovement.StretchedClip;
 
     protected override void OnLateFrame()
     {

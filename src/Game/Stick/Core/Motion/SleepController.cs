@@ -81,7 +81,7 @@ public class SleepController : FigureComponent
     /// <summary>Returns whether the figure may sleep. Dead figures don't need to, because the physics engine puts their bodies to sleep anyway.</summary>
     bool CanSleep() =>
         Figure.currentInitSettings.ownerType == StickmanOwnerType.AI && Figure.condition == SCondition.alive && Figure.RagdollState.Value == StickRagdollState.Ragdoll
-        && Figure.stickStateController is null or { State.Value: StickState.Idle } && !Ragdoll.IsGrabbed.Value && (!IsAsleep || Skeleton.anim.State() == _clip);
+        && Figure.stickStateController is null or { State.Value: StickState.Idle } && !Ragdoll.IsGrabbed.Value && (!IsAsleep || Skeleton.anim.GetStateName() == _clip);
 
     bool IsMovingFigureNearby()
     {
@@ -95,7 +95,7 @@ public class SleepController : FigureComponent
     void ToggleSleep()
     {
         IsAsleep = !IsAsleep;
-        _clip = Skeleton.anim.State();
+        _clip = Skeleton.anim.GetStateName();
         Figure.EnableSAnimationObject(!IsAsleep);
         Figure.Enabled = Ragdoll.Enabled = !IsAsleep;
         foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)

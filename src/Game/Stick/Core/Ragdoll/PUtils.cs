@@ -12,14 +12,14 @@ public static class PUtils
     /// <summary>Returns the damage a contact does to an object on the given layer, before the object's own multipliers.</summary>
     public static Vector2 GetCollisionDamage(Contact contact, int layer)
     {
-        Vector2 damage = contact.Velocity * contact.Impulse.Length() * GetHardness(contact, layer);
+        Vector2 damage = contact.Velocity * contact.Impulse.Length() * GetDamageMultiplier(contact, layer);
         if (contact.OtherBody is { } body && contact.Other.GetInParents<PhysBody>() is { useMassInDamageCalculation: true } physBody)
             damage += Geometry.Normalize(damage) * (body.Mass * body.Velocity.Length() * physBody.damageMultiplier);
         return damage;
     }
 
     /// <summary>Returns the damage multiplier of whatever was hit, which is usually 1.</summary>
-    public static float GetHardness(Contact contact, int layer)
+    public static float GetDamageMultiplier(Contact contact, int layer)
     {
         float modifier = contact.Other.GetInParents<CollisionImpulseMod>() is { } impulseMod && impulseMod.Mask.Has(layer) ? impulseMod.Modifier : 1;
         return contact.OtherBody != null && contact.Other.GetInParents<PhysBody>() is { } body ? modifier * body.damageMultiplier : modifier;

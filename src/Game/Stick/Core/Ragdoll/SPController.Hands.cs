@@ -178,7 +178,7 @@ public partial class SPController
     bool IsOnGrabCooldown(GrabLimb hand, SceneObject obj) => Clock.Now <= hand.lastGrabTime + grabSettings.onGrabLostDelay && GetTopmostParent(obj) == hand.lastGrabRoot;
 
     /// <summary>Returns whether the limb belongs to an arm that is holding something.</summary>
-    bool Holds(SPhysicsLimb limb)
+    bool IsArmHolding(SPhysicsLimb limb)
     {
         foreach (GrabLimb hand in grabLimbs)
             if ((hand.state == GrabLimbState.grab || ziplineJoint?.Object == hand.limb.Object) && (hand.limb == limb.rb || hand.limb.Get<SPhysicsLimb>()!.hj!.OtherBody == limb.rb))

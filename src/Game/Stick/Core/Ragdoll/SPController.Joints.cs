@@ -145,15 +145,15 @@ public partial class SPController
         string? name = Enum.GetName(jointParamsState);
         foreach (JointParamsPreset preset in paramsPresets)
             if (preset.presetName == name)
-                Apply(preset);
+                ApplyPreset(preset);
     }
 
-    void Apply(JointParamsPreset preset)
+    void ApplyPreset(JointParamsPreset preset)
     {
         for (int i = 0; i < preset.jointParams.Count; i++)
         {
             SPhysicsLimb limb = physicsLimbs[i];
-            float strength = Holds(limb) ? HoldingArmStrength : Math.Max(_jointStrength, limb.minJointStrength);
+            float strength = IsArmHolding(limb) ? HoldingArmStrength : Math.Max(_jointStrength, limb.minJointStrength);
             if (limb.hj is { } joint)
                 joint.Spring = (joint.Spring ?? default) with { Stiffness = strength * strength * limb.jointStrength * preset.jointParams[i].spring, Damper = strength * limb.jointStrength * preset.jointParams[i].damp };
         }

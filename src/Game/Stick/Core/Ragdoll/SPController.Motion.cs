@@ -117,13 +117,13 @@ public partial class SPController
         (Vector2 center, Vector2 velocity) = (Root.t.Position, Root.rb.Velocity);
         foreach (SPhysicsLimb limb in physicsLimbs)
         {
-            limb.t.Position = center + Mirrored(limb.t.Position - center);
+            limb.t.Position = center + Mirror(limb.t.Position - center);
             limb.t.Angle = -limb.t.Angle;   // bones run along the local y axis
-            limb.rb.Velocity = velocity + Mirrored(limb.rb.Velocity - velocity);
+            limb.rb.Velocity = velocity + Mirror(limb.rb.Velocity - velocity);
             limb.rb.Spin = -limb.rb.Spin;
         }
 
-        static Vector2 Mirrored(Vector2 offset) => offset with { X = -offset.X };
+        static Vector2 Mirror(Vector2 offset) => offset with { X = -offset.X };
     }
 
     /// <summary>Removes the velocity along an axis and returns it. The figure keeps rotating.</summary>
@@ -186,7 +186,7 @@ public partial class SPController
     void HopOverObstacle()
     {
         Vector2 velocity = GetMeanVelocity(), forward = new(SUtils.ToInt(Orientation), 0);
-        if (!isGrounded || velocity.X * forward.X > MaxStuckSpeed || Controller.animationController.anim.State() != FigureMovement.WalkClip)
+        if (!isGrounded || velocity.X * forward.X > MaxStuckSpeed || Controller.animationController.anim.GetStateName() != FigureMovement.WalkClip)
             _lastProgressTime = Clock.Now;
         if (Clock.Now < _lastProgressTime + StuckTime)
             return;

@@ -113,6 +113,6 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
             return;
         _ungroundTimer = Clock.Now + 2 * Clock.Step;
         if (contact == _lastHit.Contact && Clock.PhysicsNow < _lastHit.Time + 1.5 * Clock.Step)
-            OnLimbCollision?.Invoke(new(this, contact, _lastHit.Speed * contact.Impulse.Length() * PUtils.GetHardness(contact, Object.Layer)));
+            OnLimbCollision?.Invoke(new(this, contact, _lastHit.Speed * contact.Impulse.Length() * PUtils.GetDamageMultiplier(contact, Object.Layer)));
     }
 }

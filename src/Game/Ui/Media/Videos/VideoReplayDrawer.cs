@@ -17,7 +17,7 @@ public class VideoReplayDrawer : Component
 
     bool _shouldShow;
 
-    static VideoReplayManager Replay => Game.Inst.VideoReplayManager;
+    static VideoReplayManager ReplayManager => Game.Inst.VideoReplayManager;
 
     /// <summary>Shows the replay once the recording has ended. Until then, the level may still be running behind the screen.</summary>
     public void Show()
@@ -34,20 +34,20 @@ public class VideoReplayDrawer : Component
 
     protected override void OnCreated()
     {
-        this.Observe(Replay.State, (_, _) => Draw());
-        ShareButton.OnClickEvent += static () => Replay.ShareRecording();
-        SaveButton.OnClickEvent += static () => Replay.SaveRecording();
+        this.Observe(ReplayManager.State, (_, _) => Draw());
+        ShareButton.OnClickEvent += static () => ReplayManager.ShareRecording();
+        SaveButton.OnClickEvent += static () => ReplayManager.SaveRecording();
     }
 
     void Draw()
     {
-        VideoReplayState state = Replay.State.Value;
+        VideoReplayState state = ReplayManager.State.Value;
         BusyIndicator.Active = state == VideoReplayState.Concatenating;
         bool isShown = _shouldShow && state is >= VideoReplayState.ReadyForConcatenation and <= VideoReplayState.Saving;
         if (isShown == RootGroup.Active)
             return;
         RootGroup.Active = isShown;
-        PreviewImage.Texture = isShown ? Replay.GetPreviewTexture() : null;
+        PreviewImage.Texture = isShown ? ReplayManager.GetPreviewTexture() : null;
         if (isShown)
             RootGroup.PunchScale(new(0.1f), 0.3f);
     }

@@ -7,7 +7,7 @@ public class ColorChannel : Component
 {
     public Slider Slider;
     public TextField InputField;
-    public UIEffect_HSVA Range;
+    public UIEffect_HSVA RangeEffect;
     public int DisplayMax;   // the number displayed for a value of 1
     public Action? Changed;   // called when the player changes the value
 
@@ -20,7 +20,7 @@ public class ColorChannel : Component
 
     public void Draw(Vector4 hsva)
     {
-        Range.SetColor(hsva);
+        RangeEffect.SetColor(hsva);
         if (!InputField.IsFocused)
             UpdateInputField();
     }
@@ -43,8 +43,8 @@ public class ColorChannel : Component
     internal static ColorChannel Build(string key, int displayMax, Vector4 channelMask)
     {
         Image range = UiKit.PanelImage("bar-fill");
-        var channel = new ColorChannel { DisplayMax = displayMax, Range = new() { Image = range, HorizontalGradient = channelMask }, Slider = UiKit.RangeSlider(range), InputField = UiKit.NumberField(72) };
-        range.Object.Add(channel.Range);
+        var channel = new ColorChannel { DisplayMax = displayMax, RangeEffect = new() { Image = range, HorizontalGradient = channelMask }, Slider = UiKit.RangeSlider(range), InputField = UiKit.NumberField(72) };
+        range.Object.Add(channel.RangeEffect);
         channel.Value = 1;
         UiKit.Row(UiKit.Line(key).Sized(width: 124), channel.Slider.Growing(), channel.InputField).Add(channel);
         return channel;

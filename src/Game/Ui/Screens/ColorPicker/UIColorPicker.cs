@@ -18,7 +18,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
 
     bool _isChanged;
 
-    Color Current => Color.FromHsv(Hue.Value, Saturation.Value, Value.Value) with { A = Alpha.Value };
+    Color CurrentColor => Color.FromHsv(Hue.Value, Saturation.Value, Value.Value) with { A = Alpha.Value };
 
     public override void Init()
     {
@@ -51,7 +51,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
     public override void OnHide()
     {
         if (_isChanged)
-            Data.Callback?.Invoke(Current);
+            Data.Callback?.Invoke(CurrentColor);
     }
 
     void SetFromColor(Color color) => (Hue.Value, Saturation.Value, Value.Value, Alpha.Value) = (color.Hsv.X, color.Hsv.Y, color.Hsv.Z, color.A);
@@ -73,9 +73,9 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
         ColorBoxHSVA.SetColor(hsva with { W = 1 });
         ColorBoxPicker.AnchorLow = ColorBoxPicker.AnchorHigh = new(Saturation.Value, Value.Value);
         ColorWheelPicker.LocalAngle = Hue.Value * 360;
-        CurrentColorImage.Color = Current;
+        CurrentColorImage.Color = CurrentColor;
         if (!HexInput.IsFocused)
-            HexInput.SetWithoutNotify($"{Current}");
+            HexInput.SetWithoutNotify($"{CurrentColor}");
     }
 
     [Screen(typeof(UIColorPickerData))]
@@ -90,13 +90,13 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
         };
         return UiKit.Window(picker, 860, UiKit.Title("ColorPicker.Title"), picker.BackButton = UiKit.CloseButton(), new SceneObject("content")
         {
-            new Row { Spacing = Gap }, new Column { Spacing = Gap }, new OrientationLayout(), UiKit.CenteredRow(picker.BuildWheel()),
+            new Row { Spacing = Gap }, new Column { Spacing = Gap }, new OrientationLayout(), UiKit.CenteredRow(picker.CreateWheel()),
             UiKit.Column(picker.Hue, picker.Saturation, picker.Value, picker.Alpha, UiKit.Row(picker.OldColorImage, picker.CurrentColorImage, picker.HexInput.Growing())).Growing(),
         });
     }
 
     /// <summary>Creates the hue ring with the saturation and value box inside it.</summary>
-    SceneObject BuildWheel()
+    SceneObject CreateWheel()
     {
         Image wheel = new(), box = new();
         (ColorWheel, ColorBox) = (new(), new());

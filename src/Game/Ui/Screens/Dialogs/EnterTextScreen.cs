@@ -24,7 +24,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         set
         {
             InputGroup.Interactable = !value;
-            Focus();
+            UpdateFocus();
         }
     }
 
@@ -36,7 +36,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         InputField.Submitted += OnSubmitted;
         State.OnChanged += (_, _) =>
         {
-            Focus();
+            UpdateFocus();
             InputField.SelectAll();   // players usually replace a name rather than edit it
         };
     }
@@ -63,19 +63,19 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         StatusText.Color = isError ? ErrorColor : Color.White;
     }
 
-    void Focus()
+    void UpdateFocus()
     {
         if (IsShown && !IsChecking)
-            InputField.Edit();
+            InputField.StartEditing();
         else
-            InputField.End();
+            InputField.EndEditing();
     }
 
     void OnSubmitted()
     {
         if (ConfirmButton.IsInteractable)
             ConfirmButton.Click();
-        Focus();
+        UpdateFocus();
     }
 
     /// <summary>Validates the text after every change. An empty field doesn't show an error.</summary>
@@ -94,7 +94,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
             return;
         IsChecking = true;
         var entered = new EnterTextResult { Success = true, Value = InputField.Text };
-        ValidateInputExternalResult result = await Check(entered);
+        ValidateInputExternalResult result = await ValidateConfirmedText(entered);
         if (!IsOpen)
             return;
         IsChecking = false;
@@ -107,7 +107,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         SetStatusText(result.Message, isError: true);
     }
 
-    async Task<ValidateInputExternalResult> Check(EnterTextResult entered)
+    async Task<ValidateInputExternalResult> ValidateConfirmedText(EnterTextResult entered)
     {
         try
         {

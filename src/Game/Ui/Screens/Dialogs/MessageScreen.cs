@@ -27,7 +27,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         Title = title,
         Message = message,
         Images = images,
-        Buttons = [Button(MFormat.Localize("OK"), "button_grey")],
+        Buttons = [CreateButton(MFormat.Localize("OK"), "button_grey")],
         CanCloseWithBackground = canCloseWithBackground,
         OnCloseEvent = OnCloseEvent,
     });
@@ -43,7 +43,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
     {
         Title = title,
         Message = message,
-        Buttons = [Button(buttonText, "button_yes")],
+        Buttons = [CreateButton(buttonText, "button_yes")],
         CanCloseWithBackground = canCloseWithBackground,
         OnCloseEvent = OnCloseEvent,
     });
@@ -73,7 +73,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         {
             Title = title,
             Message = message,
-            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true, hasEnterKey: true)],
+            Buttons = [CreateButton(MFormat.Localize("NO"), "button_red", () => result = false), CreateButton(MFormat.Localize("YES"), "button_green", () => result = true, hasEnterKey: true)],
             CanCloseWithBackground = true,
             OnCloseEvent = () => callback(result),
         });
@@ -99,7 +99,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
             Message = message,
             Images = lostItemImages,
             ImageSize = lostItemImages.Count == 1 ? 200 : 80,
-            Buttons = [Button(MFormat.Localize("Button.Cancel"), "button_grey"), CreateDangerButton(actionLabel, icon, () => isConfirmed = true)],
+            Buttons = [CreateButton(MFormat.Localize("Button.Cancel"), "button_grey"), CreateDangerButton(actionLabel, icon, () => isConfirmed = true)],
             CanCloseWithBackground = true,
             OnCloseEvent = () => callback(isConfirmed),
         });
@@ -114,7 +114,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         {
             Title = title,
             Message = message,
-            Buttons = [CreateDangerButton(MFormat.Localize("Dialog.Discard"), "delete", () => result = false), Button(MFormat.Localize("Dialog.Save"), "button_green", () => result = true, hasEnterKey: true)],
+            Buttons = [CreateDangerButton(MFormat.Localize("Dialog.Discard"), "delete", () => result = false), CreateButton(MFormat.Localize("Dialog.Save"), "button_green", () => result = true, hasEnterKey: true)],
             CanCloseWithBackground = true,
             OnCloseEvent = () => completion.TrySetResult(result),
         });
@@ -131,8 +131,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
             Message = message,
             Buttons =
             [
-                Button(MFormat.Localize("Button.Cancel"), "button_grey", () => completion.TrySetResult(false), hasEscapeKey: true),
-                Button(yesButtonText ?? MFormat.Localize("YES"), "button_green", () => completion.TrySetResult(true), hasEnterKey: true),
+                CreateButton(MFormat.Localize("Button.Cancel"), "button_grey", () => completion.TrySetResult(false), hasEscapeKey: true),
+                CreateButton(yesButtonText ?? MFormat.Localize("YES"), "button_green", () => completion.TrySetResult(true), hasEnterKey: true),
             ],
         });
         return completion.Task;
@@ -161,20 +161,20 @@ public class MessageScreen : UIContainer<MessageScreenData>
             StackButtons();
         foreach ((int i, MessageButton button) in Data.Buttons.Index())
             AddButton(button, i);
-        TextField.Focused?.End();   // otherwise, the text field would catch the keys meant for the buttons
+        TextField.Focused?.EndEditing();   // otherwise, the text field would catch the keys meant for the buttons
     }
 
     public override void OnHide() => Data.OnCloseEvent?.Invoke();
 
     static UIContainer Open(MessageScreenData data) => ScreenManager.inst.Create(data)!;
 
-    static MessageButton Button(string text, string color, Action? onClick = null, bool hasEnterKey = false, bool hasEscapeKey = false) =>
+    static MessageButton CreateButton(string text, string color, Action? onClick = null, bool hasEnterKey = false, bool hasEscapeKey = false) =>
         new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick, HasEnterKey = hasEnterKey, HasEscapeKey = hasEscapeKey };
 
     /// <summary>Creates a red button for an answer that can't be undone.</summary>
     static MessageButton CreateDangerButton(string text, string icon, Action onClick)
     {
-        MessageButton button = Button(text, "button_red", onClick);
+        MessageButton button = CreateButton(text, "button_red", onClick);
         (button.Icon, button.WaitsForInputRelease) = (Assets.Get<Sprite>("UI/icons#" + icon), true);
         return button;
     }

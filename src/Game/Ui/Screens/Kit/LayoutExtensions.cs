@@ -36,13 +36,13 @@ public static class LayoutExtensions
     }
 
     /// <summary>Adds other elements on top, such as a badge.</summary>
-    public static T With<T>(this T element, params Element[] others) where T : Destroyable
+    public static T With<T>(this T element, params UiElement[] others) where T : Destroyable
     {
-        SceneObject root = ((Element)element).Object;
-        foreach (Element other in others)
+        SceneObject root = ((UiElement)element).Object;
+        foreach (UiElement other in others)
             root.Add(other.Object);
         return element;
     }
 
-    static LayoutSize GetLayoutSize(Element element) => element.Object.Get<LayoutSize>() ?? element.Object.Add(new LayoutSize());
+    static LayoutSize GetLayoutSize(UiElement element) => element.Object.Get<LayoutSize>() ?? element.Object.Add(new LayoutSize());
 }

@@ -19,7 +19,7 @@ public class ToggleStyle : Component, IClick
 
     protected override void OnLateFrame()
     {
-        float target = Toggle.On ? 1 : 0, step = Clock.RealDelta / Duration;
+        float target = Toggle.IsOn ? 1 : 0, step = Clock.RealDelta / Duration;
         if (_knobPosition == target)
             return;
         float position = _knobPosition is { } previous ? Math.Clamp(target, previous - step, previous + step) : target;

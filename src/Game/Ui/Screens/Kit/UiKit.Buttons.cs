@@ -65,21 +65,21 @@ public static partial class UiKit
         {
             new LayoutSize(0, 0), PanelImage("tile"), new SceneObject("picture") { UiRect.At(Anchor.Center, new(imageSize)), button.Icon },
         };
-        return BuildButton(button, root, new ButtonStyle(), "tile").Sized(size, size);
+        return CreateButton(button, root, new ButtonStyle(), "tile").Sized(size, size);
     }
 
     /// <summary>Creates a button from a sprite for each state. Its text is centred, with any other elements below.</summary>
-    public static MButton PictureButton(Sprite normal, Sprite pressed, params Element[] elements)
+    public static MButton PictureButton(Sprite normal, Sprite pressed, params UiElement[] elements)
     {
         var button = new MButton { Text = Line().Centered() };
         var root = new SceneObject("root") { new Image { Sprite = normal }, new Column { Align = Anchor.Center }, button.Text.Object };
-        return BuildButton(button, AddElements(root, elements), new ButtonStyle { PressedSprite = pressed });
+        return CreateButton(button, AddElements(root, elements), new ButtonStyle { PressedSprite = pressed });
     }
 
     /// <summary>Creates a button from existing content, and adds the component that updates the content.</summary>
     public static MButton Button(Component drawer, SceneObject content) => AttachDrawer(drawer, Button(content));
 
-    public static MButton Button(SceneObject content) => BuildButton(new MButton(), content, new ButtonStyle());
+    public static MButton Button(SceneObject content) => CreateButton(new MButton(), content, new ButtonStyle());
 
     /// <summary>Creates a small "+" or "−" button that changes a number.</summary>
     public static MButton Stepper(string sign)
@@ -133,7 +133,7 @@ public static partial class UiKit
             PressedSprite = Sprite("UI/Button_1_Pressed"),
             PressedChanged = isPressed => content.Padding = content.Padding with { Bottom = isPressed ? 0 : 8, Top = isPressed ? 10 : 0 },
         };
-        return BuildButton(button, root, style, key).Sized(height: ButtonHeight);
+        return CreateButton(button, root, style, key).Sized(height: ButtonHeight);
     }
 
     static T CreateRoundButton<T>(T button, string icon, float size, Color? iconColor = null) where T : MButton
@@ -141,11 +141,11 @@ public static partial class UiKit
         button.Icon = StaticImage("UI/icons#" + icon);
         var root = new SceneObject("root") { new LayoutSize(0, 0), new Image { Sprite = Sprite("UI/panel#touch") }, new SceneObject("icon") { UiRect.At(Anchor.Center, new(size * 0.6f)), button.Icon } };
         var style = new ButtonStyle { PressedSprite = Sprite("UI/panel#touch-pressed"), PressedChanged = isPressed => button.Icon.Color = isPressed ? Palette.Ink : iconColor ?? Color.White };
-        return BuildButton(button, root, style, icon).Sized(size, size);
+        return CreateButton(button, root, style, icon).Sized(size, size);
     }
 
     /// <summary>Creates a working button from its visuals.</summary>
-    static T BuildButton<T>(T button, SceneObject root, ButtonStyle style, string name = "") where T : MButton
+    static T CreateButton<T>(T button, SceneObject root, ButtonStyle style, string name = "") where T : MButton
     {
         button.Config = DefaultButtonConfig;
         button.CanvasGroup = new UiGroup();

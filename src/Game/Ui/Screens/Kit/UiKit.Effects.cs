@@ -5,14 +5,14 @@ public static partial class UiKit
     /// <summary>Makes a shine sweep across the button every few seconds, unless it is pressed or disabled.</summary>
     public static T Shining<T>(this T button) where T : MButton
     {
-        UIEffectAnimator shine = button.UIEffectAnimator = Shine(button.BackgroundImage!.Sprite!, 0.8f);
+        UIEffectAnimator shine = button.UIEffectAnimator = CreateShine(button.BackgroundImage!.Sprite!, 0.8f);
         button.Root.Object.Add(shine.Object).SiblingIndex = 0;
         button.IsPressed.OnChanged += (_, isPressed) => shine.Object.Active = !isPressed;
         return button;
     }
 
     /// <summary>Creates a shine that sweeps across an image. Add it before any other elements on top of the image.</summary>
-    public static UIEffectAnimator PictureShine() => Shine(Sprite("UI/panel#picture"), 0.4f);
+    public static UIEffectAnimator PictureShine() => CreateShine(Sprite("UI/panel#picture"), 0.4f);
 
     /// <summary>Turns a tag into a slanted sign.</summary>
     public static Label Slanted(this Label tag)
@@ -23,7 +23,7 @@ public static partial class UiKit
         return tag;
     }
 
-    static UIEffectAnimator Shine(Sprite shape, float intensity)
+    static UIEffectAnimator CreateShine(Sprite shape, float intensity)
     {
         var light = new Image { Sprite = shape, Mode = ImageMode.Sliced, CatchesPointer = false };
         var effect = new UIEffect { Image = light, Width = 0.2f, Intensity = intensity, Angle = -20 };

@@ -28,12 +28,12 @@ public static partial class UiKit
     }
 
     /// <summary>Clicks the button when the player presses Enter in a text field. If the button is disabled, the player stays in the field.</summary>
-    public static void SubmittedBy(this MButton button, TextField field) => field.Submitted += () =>
+    public static void PressedByEnterIn(this MButton button, TextField field) => field.Submitted += () =>
     {
         if (button.IsInteractable)
             button.Click();
         else
-            field.Edit();
+            field.StartEditing();
     };
 
     /// <summary>Assigns a key to the button. Instead of showing it on the button, adds a tooltip with the button's name and key.</summary>

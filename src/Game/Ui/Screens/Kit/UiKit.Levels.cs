@@ -5,7 +5,7 @@ public static partial class UiKit
     static readonly Vector2 HealthbarSize = new(1.06f, 0.18f);   // metres
 
     /// <summary>Creates a row of elements in a corner of the window or in the middle of one of its edges.</summary>
-    public static SceneObject Corner(Vector2 anchor, params Element[] elements) =>
+    public static SceneObject Corner(Vector2 anchor, params UiElement[] elements) =>
         AddElements(new("corner") { UiRect.Fill(24), new Row { Align = anchor, Spacing = Gap } }, elements);
 
     /// <summary>Creates an icon with a number next to it.</summary>
@@ -24,7 +24,7 @@ public static partial class UiKit
         };
         return joystick;
 
-        static UiRect CreateCircle(float size) => new() { AnchorLow = Anchor.BottomLeft, AnchorHigh = Anchor.BottomLeft, Pivot = Anchor.Center, Extra = new(size), Shift = new(24 + size / 2) };
+        static UiRect CreateCircle(float size) => new() { AnchorLow = Anchor.BottomLeft, AnchorHigh = Anchor.BottomLeft, Pivot = Anchor.Center, ExtraSize = new(size), Shift = new(24 + size / 2) };
     }
 
     /// <summary>Creates a health bar that floats above its target.</summary>
@@ -32,7 +32,7 @@ public static partial class UiKit
     {
         const float rim = 0.04f;
         const int order = 200;
-        SpriteVisual background = Capsule(HealthbarSize, Palette.Ink, order), fill = Capsule(HealthbarSize - new Vector2(2 * rim), Palette.Crimson, order + 1);
+        SpriteVisual background = CreateCapsule(HealthbarSize, Palette.Ink, order), fill = CreateCapsule(HealthbarSize - new Vector2(2 * rim), Palette.Crimson, order + 1);
         fill.Object.LocalPosition = new(rim, -rim);
         var bar = new WorldHealthbar { followTarget = target, followOffset = offset, belowSpriteRenderer = background, aboveSpriteRenderer = fill };
         _ = new SceneObject("Healthbar") { bar, new SceneObject("bar", position: HealthbarSize * new Vector2(-0.5f, 0.5f)) { background.Object, fill.Object } };
@@ -49,7 +49,7 @@ public static partial class UiKit
     }
 
     /// <summary>Creates a capsule in the scene, with its pivot in the upper left corner.</summary>
-    static SpriteVisual Capsule(Vector2 size, Color color, int order)
+    static SpriteVisual CreateCapsule(Vector2 size, Color color, int order)
     {
         Sprite sprite = Sprite("UI/panel#tag");
         float scale = size.Y / (sprite.Size.Y / Engine.Sprite.UnitsPerMetre);

@@ -44,28 +44,28 @@ public static partial class UiKit
     public static SceneObject GroupHeading(Image mark, Label name) => Row(new SceneObject("color") { new LayoutSize(18, 18), mark }, name);
 
     /// <summary>Creates a list row with its elements side by side.</summary>
-    public static SceneObject Entry(Element[] elements) => EntryBackground(elements).Sized(height: EntryHeight);
+    public static SceneObject Entry(UiElement[] elements) => EntryBackground(elements).Sized(height: EntryHeight);
 
     /// <summary>Creates a list row and adds the component that updates it.</summary>
-    public static SceneObject Entry(Component drawer, params Element[] elements) => AttachDrawer(drawer, Entry(elements));
+    public static SceneObject Entry(Component drawer, params UiElement[] elements) => AttachDrawer(drawer, Entry(elements));
 
     /// <summary>Creates a clickable list row.</summary>
-    public static MButton EntryButton(Element[] elements) => BuildButton(new MButton(), EntryBackground(elements), new ButtonStyle()).Sized(height: EntryHeight);
+    public static MButton EntryButton(UiElement[] elements) => CreateButton(new MButton(), EntryBackground(elements), new ButtonStyle()).Sized(height: EntryHeight);
 
-    public static MButton EntryButton(Component drawer, params Element[] elements) => AttachDrawer(drawer, EntryButton(elements));
+    public static MButton EntryButton(Component drawer, params UiElement[] elements) => AttachDrawer(drawer, EntryButton(elements));
 
     /// <summary>Creates a tile for a grid, with its elements stacked vertically.</summary>
-    public static SceneObject Card(Element[] elements) => CardBackground(elements);
+    public static SceneObject Card(UiElement[] elements) => CardBackground(elements);
 
-    public static SceneObject Card(Component drawer, params Element[] elements) => AttachDrawer(drawer, Card(elements));
+    public static SceneObject Card(Component drawer, params UiElement[] elements) => AttachDrawer(drawer, Card(elements));
 
     /// <summary>Creates a clickable tile for a grid.</summary>
-    public static MButton CardButton(Element[] elements) => BuildButton(new MButton(), CardBackground(elements), new ButtonStyle());
+    public static MButton CardButton(UiElement[] elements) => CreateButton(new MButton(), CardBackground(elements), new ButtonStyle());
 
-    public static MButton CardButton(Component drawer, params Element[] elements) => AttachDrawer(drawer, CardButton(elements));
+    public static MButton CardButton(Component drawer, params UiElement[] elements) => AttachDrawer(drawer, CardButton(elements));
 
     /// <summary>Creates a large, clickable tile with a title bar.</summary>
-    public static MButton PictureCard(Component drawer, Element[] title, params Element[] elements) => AttachDrawer(drawer, BuildButton(new MButton(), AddElements(new("root")
+    public static MButton PictureCard(Component drawer, UiElement[] title, params UiElement[] elements) => AttachDrawer(drawer, CreateButton(new MButton(), AddElements(new("root")
     {
         PanelImage("panel"), new Column { Spacing = 12, Padding = new(16, 16, 16, 0) },
         AddElements(new("title") { new LayoutSize(height: PanelHeaderHeight), new Row { Spacing = 12, Padding = new(8, 0) } }, title),
@@ -77,14 +77,14 @@ public static partial class UiKit
     /// <summary>Creates the text shown in place of an empty list.</summary>
     public static SceneObject EmptyListNotice(string key) => new("empty notice") { FillParent(), Notice(key).Object };
 
-    static SceneObject EntryBackground(Element[] elements) => AddElements(new("root") { PanelImage("card"), new Row { Spacing = 16, Padding = new(20, 12) } }, elements);
+    static SceneObject EntryBackground(UiElement[] elements) => AddElements(new("root") { PanelImage("card"), new Row { Spacing = 16, Padding = new(20, 12) } }, elements);
 
-    static SceneObject CardBackground(Element[] elements) => AddElements(new("root") { PanelImage("card"), new Column { Spacing = 8, Padding = 16, Align = Anchor.Center } }, elements);
+    static SceneObject CardBackground(UiElement[] elements) => AddElements(new("root") { PanelImage("card"), new Column { Spacing = 8, Padding = 16, Align = Anchor.Center } }, elements);
 
     /// <summary>Adds the component that updates an element, and names the element's object after that component.</summary>
     static T AttachDrawer<T>(Component drawer, T element) where T : Destroyable
     {
-        SceneObject root = ((Element)element).Object;
+        SceneObject root = ((UiElement)element).Object;
         root.Name = drawer.GetType().Name;
         root.Add(drawer);
         return element;

@@ -20,12 +20,12 @@ public static partial class UiKit
     {
         UiRect root = UiRect.At(Anchor.TopRight, new(40, 40), new(-8, -8)).Floating();
         root.Pivot = Anchor.Center;
-        var badge = new UINotificationDrawer { Root = root, Icon = StaticImage("UI/panel#badge-new"), Ground = StaticImage("UI/panel#badge"), Text = Text("text", "", 18).Centered() };
+        var badge = new UINotificationDrawer { Root = root, Icon = StaticImage("UI/panel#badge-new"), TextBackground = StaticImage("UI/panel#badge"), Text = Text("text", "", 18).Centered() };
         _ = new SceneObject("badge")
         {
             root, badge,
             new SceneObject("new") { UiRect.At(Anchor.Center, new(24)), badge.Icon },
-            new SceneObject("ready") { badge.Ground, badge.Text.Object },
+            new SceneObject("ready") { badge.TextBackground, badge.Text.Object },
         };
         return badge;
     }
@@ -36,7 +36,7 @@ public static partial class UiKit
         UiRect rect = UiRect.At(Anchor.Left, new(50, 50), new(-10, 0)).Floating();
         var counter = new CurrencyText { CurrencyType = type, Text = Number(), Notification = Badge(), PlusIcon = new("plus") { new LayoutSize(24, 24), StaticImage("UI/icons#plus") } };
         counter.Text.Truncates = false;
-        counter.Button = BuildButton(new MButton(), new("root")
+        counter.Button = CreateButton(new MButton(), new("root")
         {
             PanelImage("counter"), new Row { Align = Anchor.Right, Spacing = 8, Padding = new(48, 0, 16, 0) },
             new SceneObject("icon") { rect, StaticImage($"Sprites/TextIcons#{type}") },
@@ -59,15 +59,15 @@ public static partial class UiKit
     }
 
     /// <summary>Creates the main menu's currency counters. Clicking one opens the store, except for gems, which aren't sold.</summary>
-    public static IEnumerable<Element> CurrencyShopButtons() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency =>
+    public static IEnumerable<UiElement> CurrencyShopButtons() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency =>
     {
         CurrencyText counter = Currency(currency.Type);
         counter.ClickableToShop = currency.Type != CurrencyType.Gems;
-        return (Element)counter.Button;
+        return (UiElement)counter.Button;
     });
 
     /// <summary>Creates currency counters to be placed individually.</summary>
-    public static IEnumerable<Element> CurrencyButtons() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => (Element)Currency(currency.Type).Button);
+    public static IEnumerable<UiElement> CurrencyButtons() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => (UiElement)Currency(currency.Type).Button);
 
     /// <summary>Creates a progress bar.</summary>
     /// <param name="coveredWidth">How much of the left end an icon covers. This part is never filled.</param>
@@ -105,7 +105,7 @@ public static partial class UiKit
 
     /// <summary>Creates a "New" sign for an element's upper left corner.</summary>
     public static SceneObject NewBadge() =>
-        new("new") { UiRect.At(Anchor.TopLeft, new(72, 28), new(8, -8)).Floating(), ((Element)Tag("LevelButton.New", Palette.Sun).Slanted()).Object };
+        new("new") { UiRect.At(Anchor.TopLeft, new(72, 28), new(8, -8)).Floating(), ((UiElement)Tag("LevelButton.New", Palette.Sun).Slanted()).Object };
 
     public static SimpleRotationAnimator Spinner()
     {

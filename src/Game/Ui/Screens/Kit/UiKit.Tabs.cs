@@ -22,7 +22,7 @@ public static partial class UiKit
     }
 
     /// <summary>Adds tabs to a page's header, next to the title. In portrait windows, they go below the header, and the body makes room for them.</summary>
-    public static void AddToHeader(Label title, Element tabs)
+    public static void AddToHeader(Label title, UiElement tabs)
     {
         SceneObject header = title.Object.Parent!;
         UiRect portraitRect = UiRect.Along(Anchor.Bottom, TabHeight, inset: Margin).Floating();
@@ -71,8 +71,8 @@ public static partial class UiKit
         var selection = new UiGroup { Alpha = 0 };
         var root = new SceneObject("root") { PanelImage("tab"), new Row { Align = Anchor.Center, Spacing = 8, Padding = new(24, 0) }, new SceneObject("selection") { FillParent(), selection, PanelImage("tab-chosen") } };
         Component?[] components = [icon, name];
-        AddElements(root, [.. components.OfType<Component>().Select(static component => (Element)component)]);
-        MButton button = BuildButton(new MButton { Text = name, Icon = icon }, root, new ButtonStyle()).Sized(height: TabHeight);
+        AddElements(root, [.. components.OfType<Component>().Select(static component => (UiElement)component)]);
+        MButton button = CreateButton(new MButton { Text = name, Icon = icon }, root, new ButtonStyle()).Sized(height: TabHeight);
         tab.Common = new SelectableTabBaseCommon { CanvasGroup = selection, Button = button, NotSelectedAlpha = 0 };
         AttachDrawer(tab, button).Object.Add(tab.Common);
         button.Object.Add(new TabStyle { SelectedGroup = selection, Name = name, Icon = icon });

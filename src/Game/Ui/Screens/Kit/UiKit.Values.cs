@@ -27,7 +27,7 @@ public static partial class UiKit
     public static Slider RangeSlider(Image rangeImage)
     {
         Slider slider = CreateSlider(rangeImage);
-        slider.Filled = null;
+        slider.FilledTrack = null;
         return slider;
     }
 
@@ -53,9 +53,9 @@ public static partial class UiKit
     }
 
     /// <summary>Creates a row with a name on the left and a control on the right.</summary>
-    public static SceneObject SettingRow(string key, Element control) => Row(Line(key).Growing(), control);
+    public static SceneObject SettingRow(string key, UiElement control) => Row(Line(key).Growing(), control);
 
-    public static SceneObject SettingRow(string key, string icon, Element control) => Row(Icon(icon, 36), Line(key).Growing(), control);
+    public static SceneObject SettingRow(string key, string icon, UiElement control) => Row(Icon(icon, 36), Line(key).Growing(), control);
 
     /// <summary>Enables a toggle, slider or text field, or greys it out. For buttons, use <see cref="MButton.SetInteractiable"/>.</summary>
     public static void SetInteractable(this Component control, bool isInteractable)
@@ -69,7 +69,7 @@ public static partial class UiKit
         const float knobSize = 40, knobRadius = knobSize / 2;
         SceneObject filled = new("filled") { new SceneObject("bar") { UiRect.Along(Anchor.Center, 16, inset: 4 - knobRadius), fill } };
         SceneObject knob = new("knob") { new SceneObject("picture") { UiRect.At(Anchor.Center, new(knobSize)), StaticImage("UI/panel#knob") } };
-        var slider = new Slider { Filled = filled, Knob = knob };
+        var slider = new Slider { FilledTrack = filled, Knob = knob };
         _ = new SceneObject("slider")
         {
             new LayoutSize(240, FieldHeight),

@@ -8,32 +8,32 @@ public static partial class UiKit
     const float Gap = 12;   // between elements
 
     /// <summary>Stacks elements vertically. All are as wide as the column.</summary>
-    public static SceneObject Column(params Element[] elements) => AddElements(new("column") { new Column { Spacing = Gap } }, elements);
+    public static SceneObject Column(params UiElement[] elements) => AddElements(new("column") { new Column { Spacing = Gap } }, elements);
 
     /// <summary>Places elements side by side.</summary>
-    public static SceneObject Row(params Element[] elements) => AddElements(new("row") { new Row { Spacing = Gap } }, elements);
+    public static SceneObject Row(params UiElement[] elements) => AddElements(new("row") { new Row { Spacing = Gap } }, elements);
 
     /// <summary>Places elements side by side, or below each other in portrait windows.</summary>
-    public static SceneObject ResponsiveRow(params Element[] elements) => AddElements(new("row") { new Row { Spacing = Gap }, new Column { Spacing = Gap }, new OrientationLayout() }, elements);
+    public static SceneObject ResponsiveRow(params UiElement[] elements) => AddElements(new("row") { new Row { Spacing = Gap }, new Column { Spacing = Gap }, new OrientationLayout() }, elements);
 
     /// <summary>Places elements side by side in the middle of the available width.</summary>
-    public static SceneObject CenteredRow(params Element[] elements) => AddElements(new("middle") { new Row { Spacing = Gap, Align = Anchor.Center } }, elements);
+    public static SceneObject CenteredRow(params UiElement[] elements) => AddElements(new("middle") { new Row { Spacing = Gap, Align = Anchor.Center } }, elements);
 
     /// <summary>Places parts of a page side by side. All fill the remaining height.</summary>
-    public static SceneObject Columns(params Element[] elements) =>
+    public static SceneObject Columns(params UiElement[] elements) =>
         AddElements(new("columns") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = 2 * Gap, Stretches = true } }, elements);
 
     /// <summary>Places buttons of equal width side by side, e.g. the answers to a question.</summary>
-    public static SceneObject ButtonRow(params Element[] buttons) => AddElements(new("buttons") { new Row { Spacing = Gap, EqualWidths = true } }, buttons);
+    public static SceneObject ButtonRow(params UiElement[] buttons) => AddElements(new("buttons") { new Row { Spacing = Gap, EqualWidths = true } }, buttons);
 
     /// <summary>Places three or more buttons of equal width side by side. Hides their icons if they leave too little room for the labels.</summary>
-    public static SceneObject CompactButtonRow(params Element[] buttons) => AddElements(new("buttons") { new Row { Spacing = Gap, EqualWidths = true }, new ButtonIconFitter() }, buttons);
+    public static SceneObject CompactButtonRow(params UiElement[] buttons) => AddElements(new("buttons") { new Row { Spacing = Gap, EqualWidths = true }, new ButtonIconFitter() }, buttons);
 
     /// <summary>Places buttons of equal width side by side, or below each other in portrait windows.</summary>
-    public static SceneObject ResponsiveButtonRow(params Element[] elements) => AddElements(new("buttons") { new Row { Spacing = Gap, EqualWidths = true }, new Column { Spacing = Gap }, new OrientationLayout() }, elements);
+    public static SceneObject ResponsiveButtonRow(params UiElement[] elements) => AddElements(new("buttons") { new Row { Spacing = Gap, EqualWidths = true }, new Column { Spacing = Gap }, new OrientationLayout() }, elements);
 
     /// <summary>Places buttons in a screen's lower right corner. The default action comes last.</summary>
-    public static SceneObject Footer(params Element[] buttons) => AddElements(new("footer") { new Row { Spacing = Gap, Align = Anchor.Right } }, buttons);
+    public static SceneObject Footer(params UiElement[] buttons) => AddElements(new("footer") { new Row { Spacing = Gap, Align = Anchor.Right } }, buttons);
 
     /// <summary>Creates an empty image of a fixed size. Its sprite is set later and keeps its aspect ratio.</summary>
     public static Image Picture(float size)
@@ -69,9 +69,9 @@ public static partial class UiKit
         return picture;
     }
 
-    static SceneObject AddElements(SceneObject obj, Element[] elements)
+    static SceneObject AddElements(SceneObject obj, UiElement[] elements)
     {
-        foreach (Element element in elements)
+        foreach (UiElement element in elements)
             obj.Add(element.Object);
         return obj;
     }

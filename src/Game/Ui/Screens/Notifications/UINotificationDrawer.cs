@@ -5,7 +5,7 @@ public class UINotificationDrawer : Component
 {
     public UiRect Root;
     public Image Icon;
-    public Image Ground;   // behind the text
+    public Image TextBackground;   // behind the text
     public Label Text;
 
     public void Draw(bool enable, string? text)
@@ -13,7 +13,7 @@ public class UINotificationDrawer : Component
         bool hasText = !string.IsNullOrEmpty(text);
         Root.Object.Active = enable;
         Icon.Object.Active = !hasText;
-        Ground.Object.Active = hasText;
+        TextBackground.Object.Active = hasText;
         Text.Text = text ?? "";
     }
 }

@@ -5,7 +5,7 @@ namespace Mirevale.Ui.Screens.Selection;
 /// <summary>An option that plays its sound when the player selects it.</summary>
 public class AudioInfoOptionButton : SelectionOptionButton
 {
-    const double SilentTime = 0.1;   // seconds, real time; keeps the initial selection silent
+    const double InitialSilenceDuration = 0.1;   // seconds, real time; keeps the initial selection silent
 
     public Label NameText;
     public SceneObject SelectedGroup;
@@ -19,7 +19,7 @@ public class AudioInfoOptionButton : SelectionOptionButton
     {
         SelectedGroup.Active = select;
         _preview?.Stop();
-        _preview = select && Clock.RealNow >= _drawTime + SilentTime ? AudioManager.Instance.Play2D((AudioInfoSO)Option) : null;
+        _preview = select && Clock.RealNow >= _drawTime + InitialSilenceDuration ? AudioManager.Instance.Play2D((AudioInfoSO)Option) : null;
     }
 
     protected override void OnDraw()

@@ -70,7 +70,7 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
         if (nextIndex < 0 || nextIndex >= Data.Options.Count)
             return;
         SelectOption(Data.Options[nextIndex]);
-        Container.GetInParents<ScrollView>()!.Show(_buttons[Data.Options[nextIndex]].Object);
+        Container.GetInParents<ScrollView>()!.ScrollIntoView(_buttons[Data.Options[nextIndex]].Object);
     }
 
     public override void OnHide()

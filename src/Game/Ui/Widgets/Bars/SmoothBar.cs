@@ -28,7 +28,7 @@ public abstract class SmoothBar : Component
             _calculate = false;
             return;
         }
-        _value = Smooth.Damp(ref _smoothDamp, _value, _targetValue, smoothTime, Clock.Delta);
+        _value = DampedSpring.MoveTowards(ref _smoothDamp, _value, _targetValue, smoothTime, Clock.Delta);
         Fill(_value);
     }
 

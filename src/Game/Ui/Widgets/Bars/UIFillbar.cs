@@ -28,8 +28,8 @@ public class UIFillbar : Component
 
     protected override void OnFrame()
     {
-        _smoothValue = Smooth.Damp(ref _smoothVelocity, _smoothValue, _value, SmoothTime, Clock.RealDelta);
-        _lateValue = Smooth.Damp(ref _lateVelocity, _lateValue, _value, LateSmoothTime, Clock.RealDelta);
+        _smoothValue = DampedSpring.MoveTowards(ref _smoothVelocity, _smoothValue, _value, SmoothTime, Clock.RealDelta);
+        _lateValue = DampedSpring.MoveTowards(ref _lateVelocity, _lateValue, _value, LateSmoothTime, Clock.RealDelta);
         Draw();
     }
 

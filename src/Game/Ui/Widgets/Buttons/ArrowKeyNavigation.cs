@@ -26,7 +26,7 @@ public class ArrowKeyNavigation : Component
     public void SelectAndReveal(MButton button)
     {
         Select(button);
-        GetInParents<ScrollView>()!.Show(button.Object);
+        GetInParents<ScrollView>()!.ScrollIntoView(button.Object);
     }
 
     protected override void OnFrame()

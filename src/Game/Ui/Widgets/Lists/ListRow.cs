@@ -1,7 +1,7 @@
 namespace Mirevale.Ui.Widgets.Lists;
 
 /// <summary>A row or tile of a <see cref="VirtualList{T}"/>, and the function that updates it for another item.</summary>
-public sealed class ListRow<T>(Element element, Action<T> draw)
+public sealed class ListRow<T>(UiElement element, Action<T> draw)
 {
     public SceneObject Object { get; } = element.Object;
 

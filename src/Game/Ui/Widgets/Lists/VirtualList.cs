@@ -57,7 +57,7 @@ public class VirtualList<T> : Component
         UiRect rect = row.Object.Get<UiRect>()!;
         float width = 1f / _columns, shift = column * Spacing * width;
         (rect.AnchorLow, rect.AnchorHigh) = (new(column * width, 1), new((column + 1) * width, 1));
-        rect.Extra = new(Spacing * (width - 1), RowHeight);
+        rect.ExtraSize = new(Spacing * (width - 1), RowHeight);
         rect.Shift = new(shift, -line * (RowHeight + Spacing));
         row.Draw(_items[index]);
     }

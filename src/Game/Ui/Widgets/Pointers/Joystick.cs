@@ -62,11 +62,11 @@ public class Joystick : Component, IPointerDown
             OnEvent?.Invoke(JoystickEvent.Update, value);
     }
 
-    void Follow(Vector2 finger)
+    void Follow(Vector2 fingerPosition)
     {
         disc.Object.Position = _pressWorldPos;
         float radius = disc.Size.X * disc.Object.WorldScale.X / 2;
-        Vector2 offset = finger - Center;
+        Vector2 offset = fingerPosition - Center;
         value = Geometry.Normalize(offset) * Math.Min(offset.Length() / radius, 1);
         dot.Object.Position = Center + value * radius;
     }

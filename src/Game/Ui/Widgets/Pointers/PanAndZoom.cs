@@ -17,7 +17,7 @@ public class PanAndZoom : Component
     public Box? Bounds;   // the camera never shows anything outside this area
 
     readonly Dictionary<int, Vector2> _fingers = [];   // fingers on the scene and their positions in the previous frame
-    Vector2 _lastPointer, _zoomPixel;
+    Vector2 _lastPointerPosition, _zoomPixel;
     float? _targetSize;
     bool _isPanning;
     double _pressTime;
@@ -31,9 +31,9 @@ public class PanAndZoom : Component
     /// <summary>Raised with the previous and the current distance between the fingers. The mouse wheel passes 1 and a zoom factor.</summary>
     public event Action<float, float>? onPinch;
 
-    static Vector2 Pointer => Input.Pointer.Position;
+    static Vector2 PointerPosition => Input.Pointer.Position;
 
-    bool IsOverWorld => !Input.Pointer.IsOverUi || Handles != null && MInput.RaycastAll(Pointer) is [var hit, ..] && hit.Object.IsPartOf(Handles);
+    bool IsPointerOverScene => !Input.Pointer.IsOverUi || Handles != null && MInput.RaycastAll(PointerPosition) is [var hit, ..] && hit.Object.IsPartOf(Handles);
 
     /// <summary>Moves the camera. Call this in every frame in which the player is allowed to move it.</summary>
     public void Tick(Camera camera)
@@ -42,7 +42,7 @@ public class PanAndZoom : Component
         PanByMouse(camera);
         MoveByFingers(camera);
         Zoom(camera);
-        _lastPointer = Pointer;
+        _lastPointerPosition = PointerPosition;
     }
 
     /// <summary>Stops the current gesture, e.g. because a tool needs the pointer.</summary>
@@ -65,8 +65,8 @@ public class PanAndZoom : Component
     {
         bool isHeld = Input.MouseHeld(2) || Input.Held(Key.Space) && Input.MouseHeld(0) && !_fingers.ContainsKey(0);
         if (isHeld && _isPanning)
-            Pan(camera, _lastPointer, Pointer);
-        _isPanning = isHeld && (_isPanning || IsOverWorld);
+            Pan(camera, _lastPointerPosition, PointerPosition);
+        _isPanning = isHeld && (_isPanning || IsPointerOverScene);
     }
 
     void MoveByFingers(Camera camera)
@@ -112,11 +112,11 @@ public class PanAndZoom : Component
 
     void Zoom(Camera camera)
     {
-        if (Input.Pointer is { Wheel: not 0 and var notches } && IsOverWorld)
+        if (Input.Pointer is { Wheel: not 0 and var notches } && IsPointerOverScene)
         {
             onPinch?.Invoke(1, MathF.Pow(mouseScrollSpeed, notches));
             _targetSize = Math.Clamp((_targetSize ?? camera.Size) * MathF.Pow(mouseScrollSpeed, -notches), CameraMinSize, MaxSizeFor(camera));
-            _zoomPixel = Pointer;
+            _zoomPixel = PointerPosition;
         }
         if (_targetSize is not { } targetSize)
             return;

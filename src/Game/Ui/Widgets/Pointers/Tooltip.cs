@@ -8,12 +8,12 @@ public class Tooltip : Component, IPointerEnter, IPointerExit
     public Func<string> Text;
     public Func<string>? Description;   // explains the element on a second line
 
-    Routine? _wait;
+    Routine? _showRoutine;
 
     public void OnPointerEnter(UiPointer pointer)
     {
         if (pointer.Finger == 0)
-            _wait = this.WaitRealtime(() => TooltipPopup.inst.Show(Get<UiRect>()!, Text(), Description?.Invoke() ?? ""), HoverDelay);
+            _showRoutine = this.WaitRealtime(() => TooltipPopup.inst.Show(Get<UiRect>()!, Text(), Description?.Invoke() ?? ""), HoverDelay);
     }
 
     public void OnPointerExit(UiPointer pointer) => Hide();
@@ -22,7 +22,7 @@ public class Tooltip : Component, IPointerEnter, IPointerExit
 
     void Hide()
     {
-        _wait?.Stop();
+        _showRoutine?.Stop();
         if (TooltipPopup.inst.Exists())
             TooltipPopup.inst.Hide();
     }

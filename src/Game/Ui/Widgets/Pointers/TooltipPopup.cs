@@ -50,7 +50,7 @@ public class TooltipPopup : Component
     static Box GetCanvasBounds(UiRect rect)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
-        rect.Corners(corners);
+        rect.GetCorners(corners);
         Canvas canvas = rect.GetInParents<Canvas>()!;
         foreach (ref Vector2 corner in corners)
             corner = canvas.ToPixel(corner) / inst.GetInParents<Canvas>()!.Factor;

@@ -51,7 +51,7 @@ public class BoltTests
     {
         using Play play = Figures.OpenSandbox();
         SController player = Figures.AddPlayer(14, 1);
-        FireBolt(player.GetCurrentRootT().Position - new Vector2(3, 0), Layers.Set("ground", "stickman"));
+        FireBolt(player.GetCurrentRootT().Position - new Vector2(3, 0), Layers.CreateSet("ground", "stickman"));
         play.WaitGame(2.9);
         Assert.True(player.isImmobilized);
         play.WaitGame(0.5);

@@ -124,7 +124,7 @@ public class ProjectileTests
         using Play play = Figures.OpenSandbox(rate);
         Scenes.Active.Add(new SceneObject("wall", position: new(10, Height), layer: "ground") { new Collider(Shape.Box(0.05f, 40)) });
         var rocket = Assets.Get<Template>("Prefabs/Weapons/Projectiles/Rocket")!.Create<BazookaBullet>();
-        (rocket.Object.Position, rocket.collisionMask, rocket.currentLinearSpeed) = (new(0, Height), Layers.Set("ground"), speed);
+        (rocket.Object.Position, rocket.collisionMask, rocket.currentLinearSpeed) = (new(0, Height), Layers.CreateSet("ground"), speed);
         while (rocket.Exists())
         {
             Assert.InRange(rocket.Object.Position.X, 0, 10);

@@ -153,7 +153,7 @@ public class SpecialWeaponTests
         var held = Assets.Get<Template>("Prefabs/Weapons/" + weapon)!.Create<T>();
         held.EquipOnStickman(holder);
         held.spreadAngle = 0;
-        held.Place(holder.ikController.armsIKRoot, 0);
+        held.PlaceInHands(holder.ikController.armsIKRoot, 0);
         held.Object.Angle = 0;
         return held;
     }

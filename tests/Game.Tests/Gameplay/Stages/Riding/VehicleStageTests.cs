@@ -50,7 +50,7 @@ public class VehicleStageTests
     public void The_chosen_pose_is_saved()
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Scene = "Test_Riding", Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { Scene = "Test_Riding", DataFolder = Files.Data, DeveloperMode = true };
         using (Play play = StageLevel.Start(options))
             play.Hold(Key.Q, 0.05);
         using Play secondPlay = StageLevel.Start(options);

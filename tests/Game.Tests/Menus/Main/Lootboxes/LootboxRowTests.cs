@@ -64,7 +64,7 @@ public class LootboxRowTests
         Vector2 position = Slots[0].Button.Root.Object.Position;
         foreach (TouchPhase phase in new[] { TouchPhase.Began, TouchPhase.Ended })
         {
-            Input.Queue.Press(Key.B, phase == TouchPhase.Began);
+            Input.Queue.SetKey(Key.B, phase == TouchPhase.Began);
             Input.Queue.Finger(1, phase, position);
             play.Finger(0, phase, position);
         }
@@ -82,7 +82,7 @@ public class LootboxRowTests
     public void Opening_a_lootbox_early_is_paid_for_exactly_once(bool agrees, bool isReadyByThen, int paid)
     {
         using var folder = new TemporaryDataFolder();
-        var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
+        var options = new StartOptions { DataFolder = Files.Data, DeveloperMode = true };
         using (Play play = Start(options))
         {
             EconomyManager.Inst.Set(new(CurrencyType.Money, 1000));
@@ -129,7 +129,7 @@ public class LootboxRowTests
         foreach (string id in new[] { "Rare", "Epic" })
             EconomyManager.Inst.ClaimReward(new RewardLootbox { LootboxId = id, WaitsForSlot = true });
         Game.DataController.OnLootboxesChanged.Handlers?.Invoke();
-        Assert.Equal(("2", GetIcon("Rare")), (Waiting.Count.Text.Text, Waiting.Image.Sprite));
+        Assert.Equal(("2", GetIcon("Rare")), (Waiting.CountBadge.Text.Text, Waiting.Image.Sprite));
 
         Manager.Claim(Manager.Get(2)!);
         play.Wait(0.5);

@@ -17,7 +17,7 @@ public class CustomOutfitTests
     public void Custom_outfit_is_saved_and_worn_in_levels()
     {
         using var folder = new TemporaryDataFolder();
-        using (Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }))
+        using (Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true }))
         {
             play.Until(() => Game.gameMode is { IsRunning: true });
             EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData("skin.Stalker")!);
@@ -37,7 +37,7 @@ public class CustomOutfitTests
             Assert.True(File.Exists(Path.Combine(Files.Data, CustomSkinsPanel.SelectedSkinController!.SkinPath)));
             Game.DataManager.Save();
         }
-        using Play next = StageLevel.Start(new StartOptions { Scene = "Level01", Data = Files.Data, DeveloperMode = true });
+        using Play next = StageLevel.Start(new StartOptions { Scene = "Level01", DataFolder = Files.Data, DeveloperMode = true });
         Assert.Equal(("Captain Bubble", SkinType.Stalker), (CustomSkinsPanel.SelectedSkin!.Name, GameSystem.inst.GetPlayerSkin().GetByPart(BodyPartType.Head).Skin));
     }
 

@@ -31,7 +31,7 @@ public class ImageLoaderTests
             File.WriteAllText(copy, "broken");
         for (int i = 0; i < 2; i++)
             Assert.Equal([true], WaitForAll(Load("early")));
-        Assert.Equal(2, server.Calls.Count(static path => path == "early.png"));
+        Assert.Equal(2, server.RequestedPaths.Count(static path => path == "early.png"));
 
         Task<LoadImageResult> Load(string name) => loader.Load(new(ImageData.FromURL($"{server.Address}/{name}.png")));
     }

@@ -60,7 +60,7 @@ public class ColorPickerTests
             Press(field, new(0.5f));
             field.SetWithoutNotify("");
             play.Type(text);
-            field.End();
+            field.EndEditing();
         }
 
         void Press(Component control, Vector2 fraction)

@@ -16,7 +16,7 @@ public class ScrollPanelTests
         {
             MButton button = UiKit.Button().Sized(height: i < 29 ? 88 : 100);   // 3000 in total, including the gaps
             button.OnClickEvent += () => clicks++;
-            rows.Add(((Element)button).Object);
+            rows.Add(((UiElement)button).Object);
         }
         SceneObject list = rows.Parent!, handle = list.FindChild("bar/handle")!;
         Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("page") { UiRect.At(Anchor.Center, new(400, 600)), list } });

@@ -33,7 +33,7 @@ public class JoystickTests
         (Joystick joystick, List<string> events, Vector2 home) = CreateJoystick();
         Input.Queue.Finger(0, TouchPhase.Began, StartPosition);
         Loop.Frame(2);
-        Input.Queue.Focus(false);
+        Input.Queue.SetFocus(false);
         Loop.Frame(2);
         Assert.Equal(["Start", "End"], events.Select(text => text.Split(" ")[0]).Except(["Update"]));
         Assert.Equal((false, home), (joystick.hasInput, joystick.disc.Object.Position));

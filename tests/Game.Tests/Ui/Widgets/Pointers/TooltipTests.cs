@@ -31,7 +31,7 @@ public class TooltipTests
     static Box GetArea(UiRect rect)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
-        rect.Corners(corners);
+        rect.GetCorners(corners);
         return Box.Around(corners);
     }
 }

@@ -4,7 +4,7 @@ namespace Mirevale.Server.Core;
 
 /// <summary>Texts the server sends to players, in every supported language.</summary>
 /// <param name="file">The embedded JSON file with the texts for each language.</param>
-sealed class Localized<T>(string file)
+sealed class LocalizedTexts<T>(string file)
 {
     const string English = "en";
 

@@ -4,7 +4,7 @@ using Mirevale.Gameplay;
 namespace Mirevale.LevelObjects.LooseObjects;
 
 /// <summary>Creates objects that move when something hits them, or when their <see cref="RigidbodyController"/> releases them.</summary>
-static class LooseTemplates
+static class LooseObjectTemplates
 {
     const int Order = -40;
 
@@ -45,7 +45,7 @@ static class LooseTemplates
     }
 
     [Template("Prefabs/LevelObjects/Log")]
-    static SceneObject Log() => BuildLooseObject("Log", "Props/log", Shape.Capsule(0.22f, 1.6f), new() { Mass = 8 });
+    static SceneObject BuildLog() => BuildLooseObject("Log", "Props/log", Shape.Capsule(0.22f, 1.6f), new() { Mass = 8 });
 
     /// <summary>Creates a gun that is only scenery. Figures can't pick it up.</summary>
     [Template("Prefabs/LevelObjects/Gun")]
@@ -60,7 +60,7 @@ static class LooseTemplates
         new RigidbodyController(),
         new RestartableBody(),
         new Collider(Shape.Box(7, 0.36f, new(0, -0.18f))),
-        new Collider(Shape.Box(6.6f, 0.2f, new(0, -0.46f))) { Surface = LevelParts.Icy },
+        new Collider(Shape.Box(6.6f, 0.2f, new(0, -0.46f))) { Surface = LevelParts.IcySurface },
         new Collider(Shape.Box(0.36f, 0.62f, new(3.32f, 0.31f))),
     };
 

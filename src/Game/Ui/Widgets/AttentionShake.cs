@@ -1,20 +1,20 @@
 namespace Mirevale.Ui.Widgets;
 
 /// <summary>Shakes an object every few seconds to draw attention to it.</summary>
-public class Wobble : Component
+public class AttentionShake : Component
 {
     const float Interval = 2.2f, Duration = 0.5f,   // seconds, real time
         Angle = 3;   // degrees
 
-    double _next;
+    double _nextShakeTime;
 
-    protected override void OnEnabled() => _next = Clock.RealNow;
+    protected override void OnEnabled() => _nextShakeTime = Clock.RealNow;
 
     protected override void OnFrame()
     {
-        if (Clock.RealNow < _next)
+        if (Clock.RealNow < _nextShakeTime)
             return;
-        _next = Clock.RealNow + Interval;
+        _nextShakeTime = Clock.RealNow + Interval;
         Tween.Complete(Object);
         Object.ShakeAngle(Angle, Duration);
     }

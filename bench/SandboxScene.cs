@@ -7,7 +7,7 @@ using Mirevale.Gameplay.Roles;
 namespace Bench;
 
 /// <summary>Opens a scene with little more than the player's figure, to which benchmarks add other objects.</summary>
-static class EmptyYard
+static class SandboxScene
 {
     public static Play Open()
     {

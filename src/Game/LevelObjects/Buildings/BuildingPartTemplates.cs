@@ -4,14 +4,14 @@ using static Mirevale.Gameplay.LevelParts;
 namespace Mirevale.LevelObjects.Buildings;
 
 /// <summary>Creates parts for buildings. The pattern of steel parts repeats when they are scaled. Unless noted otherwise, the origin is the centre.</summary>
-static class PartTemplates
+static class BuildingPartTemplates
 {
     const int Order = -56;
 
     static readonly Color Steel = Color.Parse("#929CCB"), Blue = Color.Parse("#6FA2F5");
 
     [Template("Prefabs/LevelObjects/Beam")]
-    static SceneObject Beam()
+    static SceneObject BuildBeam()
     {
         var size = new Vector2(6, 0.5f);
         var beam = new Beam { SpriteRend = CreateFramedPicture("beam", size, Steel), MiddleWidth = size.X, TopCollider = new(Shape.Box(1, 1)), BottomCollider = new(Shape.Box(1, 1)), MiddleCollider = new(Shape.Box(1, 1)) };
@@ -20,7 +20,7 @@ static class PartTemplates
 
     /// <summary>Creates a metal grating figures can run on or hang from.</summary>
     [Template("Prefabs/LevelObjects/Grid")]
-    static SceneObject Grid()
+    static SceneObject BuildGrid()
     {
         SceneObject grid = BuildSteelPart("Grid", "grid", new(4, 0.3f), Color.White);
         grid.Add(new SceneObject("grip", layer: "grabable") { new Collider(Shape.Box(4, 0.3f)) { IsTrigger = true } });
@@ -28,18 +28,18 @@ static class PartTemplates
     }
 
     [Template("Prefabs/LevelObjects/Truss")]
-    static SceneObject Truss() => BuildSteelPart("Truss", "truss", new(6, 1), Steel);
+    static SceneObject BuildTruss() => BuildSteelPart("Truss", "truss", new(6, 1), Steel);
 
     /// <summary>Creates the door end of a shipping container.</summary>
     [Template("Prefabs/LevelObjects/ContainerFront")]
-    static SceneObject ContainerFront() => BuildSteelPart("ContainerFront", "container-front", new(2.6f, 2.6f), Blue);
+    static SceneObject BuildContainerFront() => BuildSteelPart("ContainerFront", "container-front", new(2.6f, 2.6f), Blue);
 
     [Template("Prefabs/LevelObjects/ContainerSide")]
-    static SceneObject ContainerSide() => BuildSteelPart("ContainerSide", "container-side", new(6, 2.6f), Blue);
+    static SceneObject BuildContainerSide() => BuildSteelPart("ContainerSide", "container-side", new(6, 2.6f), Blue);
 
     /// <summary>Creates a swing door hinged at the top, for a ceiling height of 2.6 m. The origin is on the ground below the hinge.</summary>
     [Template("Prefabs/LevelObjects/Door")]
-    static SceneObject Door()
+    static SceneObject BuildDoor()
     {
         const float thickness = 0.3f, height = 2.44f, gap = 0.1f, hingeHeight = (height - thickness) / 2;
         return new("Door")
@@ -53,7 +53,7 @@ static class PartTemplates
     }
 
     [Template("Prefabs/LevelObjects/Text")]
-    static SceneObject Text() => new("Text") { new TextVisual { Text = "Text", FontSize = 100, Bold = true, Align = TextAlign.Center, Color = Palette.Cream, OutlineColor = Palette.Ink, Order = Order } };
+    static SceneObject BuildText() => new("Text") { new TextVisual { Text = "Text", FontSize = 100, Bold = true, Align = TextAlign.Center, Color = Palette.Cream, OutlineColor = Palette.Ink, Order = Order } };
 
     static SceneObject BuildSteelPart(string name, string picture, Vector2 size, Color color) =>
         new(name, layer: "ground") { CreateFramedPicture(picture, size, color), new Collider(Shape.Box(size.X, size.Y)) { IsSeamless = true }, CreateImpactSound("HitMetal") };

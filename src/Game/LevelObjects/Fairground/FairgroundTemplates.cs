@@ -3,7 +3,7 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Fairground;
 
-static class FairTemplates
+static class FairgroundTemplates
 {
     const float BoardWidth = 14, BoardHeight = 13, FenceX = 3, FenceHeight = 1.8f, PegRadius = 0.35f;
 
@@ -13,7 +13,7 @@ static class FairTemplates
     {
         new SceneObject("wall", position: new(-BoardWidth / 2, 0)) { CreateTiledPicture("Props/fair#wall", -80, new(BoardWidth, BoardHeight)) },
         new SceneObject("awning", position: new(-BoardWidth / 2, BoardHeight)) { CreateTiledPicture("Props/fair#awning", -79, new(BoardWidth, 1.5f)) },
-        Post(-BoardWidth / 2, BoardHeight), Post(BoardWidth / 2, BoardHeight),
+        BuildPost(-BoardWidth / 2, BoardHeight), BuildPost(BoardWidth / 2, BoardHeight),
     };
 
     /// <summary>Creates a peg board with three boxes at the bottom.</summary>
@@ -21,8 +21,8 @@ static class FairTemplates
     static SceneObject BuildPegBoard()
     {
         SceneObject board = BuildBarePegBoard();
-        board.Add(Post(-FenceX, FenceHeight));
-        board.Add(Post(FenceX, FenceHeight));
+        board.Add(BuildPost(-FenceX, FenceHeight));
+        board.Add(BuildPost(FenceX, FenceHeight));
         return board;
     }
 
@@ -63,7 +63,7 @@ static class FairTemplates
         };
     }
 
-    static SceneObject Post(float x, float height) => new("post", position: new(x, 0))
+    static SceneObject BuildPost(float x, float height) => new("post", position: new(x, 0))
     {
         CreateTiledPicture("Props/fair#post", -56, new(0.6f, height)),
         new Collider(Shape.Box(0.5f, height + 0.8f, new(0, height / 2 + 0.4f))),

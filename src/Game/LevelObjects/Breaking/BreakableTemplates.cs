@@ -7,13 +7,13 @@ using static Mirevale.LevelObjects.Items.ItemTemplates;
 
 namespace Mirevale.LevelObjects.Breaking;
 
-static class BreakingTemplates
+static class BreakableTemplates
 {
     const int Order = -40;
 
     /// <summary>Creates a crate that sometimes contains money.</summary>
     [Template("Prefabs/LevelObjects/Box")]
-    static SceneObject Box()
+    static SceneObject BuildBox()
     {
         var breakable = new Breakable { health = 3, breakParticlesName = "Wood", breakAudioInfo = GetEffectSound("Crack") };
         var box = new SceneObject("Box") { breakable, new RestartableBody(), new Body { Mass = 6 }, new Collider(Shape.Box(1, 1)), CreatePicture("Props/crate", Order), CreateImpactSound("HitWood") };
@@ -28,7 +28,7 @@ static class BreakingTemplates
     {
         SceneObject[] balls = [BuildBall(-0.52f, 0.54f), BuildBall(0.52f, 0.54f), BuildBall(0, 1)];
         var cage = new BreakableCage { ObjectsToRelease = [.. balls], Bars = new("bars") { CreatePicture("Props/cage#bars", Order + 2), new Collider(Shape.Box(2, 2, new(0, 1))) } };
-        var latch = new ColliderEventSender { eventType = ColliderEventType.single, collisionMask = Layers.Set("stickman", "stickman-enemy") };
+        var latch = new ColliderEventSender { eventType = ColliderEventType.single, collisionMask = Layers.CreateSet("stickman", "stickman-enemy") };
         latch.collisionEvent.Add(cage.Break);
         cage.Bars.Add(latch);
         var root = new SceneObject("Cage") { cage, CreatePicture("Props/cage#cage", Order), new Collider(Shape.Box(2, 0.24f, new(0, 0.12f))), new Collider(Shape.Box(2, 0.24f, new(0, 1.88f))), cage.Bars, balls[0], balls[1], balls[2] };
@@ -46,7 +46,7 @@ static class BreakingTemplates
     [Template("Prefabs/LevelObjects/Ice")]
     static SceneObject BuildIce() => new("Ice", layer: "ground")
     {
-        new PhysicsMaterialOverrider { MaterialToSet = Icy }, new Collider(Shape.Box(4, 0.5f)), CreatePicture("Props/ice", Order),
+        new PhysicsMaterialOverrider { MaterialToSet = IcySurface }, new Collider(Shape.Box(4, 0.5f)), CreatePicture("Props/ice", Order),
     };
 
     /// <summary>Creates a haystack for soft landings. It can burn down.</summary>

@@ -1,7 +1,7 @@
 namespace Mirevale.Gameplay.Roles;
 
 /// <summary>Plays the sound of rushing wind while the figure is flying.</summary>
-public class FlightWind : Component
+public class FlightWindSound : Component
 {
     public SController Controller;
     public SpeedSound WindSound;

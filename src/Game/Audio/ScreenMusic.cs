@@ -1,7 +1,7 @@
 namespace Mirevale.Audio;
 
 /// <summary>Plays a screen's own music instead of the menu music. There can be a second, more intense layer that fades in and out.</summary>
-public class LocationMusic : Component
+public class ScreenMusic : Component
 {
     const float FadeTime = 0.8f;   // seconds
 
@@ -19,9 +19,9 @@ public class LocationMusic : Component
     protected override void OnFrame() => IntenseLayer.Volume = Math.Clamp(IntenseLayer.Volume + (IsIntense ? 1 : -1) * Clock.RealDelta / FadeTime, 0, 1);
 
     /// <param name="intenseLayer">The name of the intense layer, if there is one.</param>
-    internal static LocationMusic Create(string tune, string? intenseLayer = null)
+    internal static ScreenMusic Create(string tune, string? intenseLayer = null)
     {
-        var music = new LocationMusic
+        var music = new ScreenMusic
         {
             BaseLayer = new() { Sound = Assets.Get<Sound>($"Audio/Music/{tune}#tune"), Loop = true, Group = "Music" },
             IntenseLayer = new() { Sound = intenseLayer == null ? null : Assets.Get<Sound>($"Audio/Music/{tune}#{intenseLayer}"), Loop = true, Group = "Music", Volume = 0 },

@@ -9,7 +9,7 @@ using Mirevale.Services.Ads;
 namespace Mirevale.Menus.Shop;
 
 /// <summary>Sells the selected product. Shows its price, or how to earn it.</summary>
-public class ShopCounter : Component
+public class ShopCheckout : Component
 {
     public List<BuyProductMButton> BuyButtons;
     public SceneObject BuyButtonsRoot, LockedRoot;

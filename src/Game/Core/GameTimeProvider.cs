@@ -1,10 +1,10 @@
 namespace Mirevale.Core;
 
 /// <summary>Makes the shared library use the game's clock, which scripts can change.</summary>
-sealed class GameTime : TimeProvider
+sealed class GameTimeProvider : TimeProvider
 {
     public override DateTimeOffset GetUtcNow() => Clock.UtcNow;
 
     [AtStart]
-    static void Begin() => GameUtils.Time = new GameTime();
+    static void Begin() => GameUtils.Time = new GameTimeProvider();
 }

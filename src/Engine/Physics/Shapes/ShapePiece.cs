@@ -9,7 +9,7 @@ namespace Engine;
 /// The building block of shapes: a convex outline in counter-clockwise order, a single corner with a radius, or a line of edges, which is closed if it
 /// ends where it starts.
 /// </summary>
-readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = false)
+readonly record struct ShapePiece(Vector2[] Corners, float Radius = 0, bool IsLine = false)
 {
     /// <summary>The solver's limit for the corners of a piece. Shapes with more corners are split.</summary>
     public const int MaxCorners = 8;
@@ -26,7 +26,7 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
 
     /// <summary>Each edge of a line is a part of its own; anything else is a single part.</summary>
     public int PartCount => IsLine ? Corners.Length - 1 : 1;
-    public ReadOnlySpan<Vector2> Part(int index) => IsLine ? Corners.AsSpan(index, 2) : Corners;
+    public ReadOnlySpan<Vector2> GetPart(int index) => IsLine ? Corners.AsSpan(index, 2) : Corners;
 
     /// <summary>Returns the nearest point of the piece, or the point itself if it is inside.</summary>
     public Vector2 ClosestPoint(Vector2 point)
@@ -35,7 +35,7 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
         float minDistance = float.MaxValue;
         for (int i = 0; i < PartCount; i++)
         {
-            Vector2 candidate = Convex.ClosestPoint(Part(i), point);
+            Vector2 candidate = Convex.ClosestPoint(GetPart(i), point);
             if (Vector2.DistanceSquared(candidate, point) is var distance && distance < minDistance)
                 (best, minDistance) = (candidate, distance);
         }
@@ -58,7 +58,7 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
     }
 
     /// <summary>Transforms the piece into its body's local space. A circle that doesn't stay round becomes two polygons.</summary>
-    public Piece[] Transformed(Matrix3x2 matrix)
+    public ShapePiece[] Transformed(Matrix3x2 matrix)
     {
         float width = new Vector2(matrix.M11, matrix.M12).Length(), height = new Vector2(matrix.M21, matrix.M22).Length();
         if (Radius > 0 && MathF.Abs(width - height) > 0.1f * MathF.Max(width, height))
@@ -81,13 +81,13 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
     public SolverShape ToSolver(float density)
     {
         if (IsLine)
-            return new ChainShape(Vertices(IsClosedLine ? Corners[..^1] : Corners), IsClosedLine);
+            return new ChainShape(ToSolverVertices(IsClosedLine ? Corners[..^1] : Corners), IsClosedLine);
         if (Corners.Length > 1 && Convex.Area(Corners) > MinArea)
-            return new PolygonShape(Vertices(Corners), density);
+            return new PolygonShape(ToSolverVertices(Corners), density);
         return new CircleShape(MathF.Max(Radius, MinRadius), density) { Position = Corners[0].ToSolver() };
     }
 
-    Piece CreateHalf(float start)
+    ShapePiece CreateHalf(float start)
     {
         var rim = new Vector2[MaxCorners];
         for (int i = 0; i < MaxCorners; i++)
@@ -97,5 +97,5 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
 
     Vector2 GetRimPoint(float angle, float radius) => Corners[0] + Geometry.Direction(angle) * radius;
 
-    public static Vertices Vertices(IReadOnlyCollection<Vector2> corners) => new(corners.Select(c => c.ToSolver()));
+    public static Vertices ToSolverVertices(IReadOnlyCollection<Vector2> corners) => new(corners.Select(c => c.ToSolver()));
 }

@@ -3,7 +3,7 @@ using static Mirevale.Gameplay.LevelParts;
 namespace Mirevale.LevelObjects.LooseObjects;
 
 /// <summary>Creates objects for the plane crash site.</summary>
-static class CrashTemplates
+static class CrashSiteTemplates
 {
     const float Tilt = 6;   // degrees
 

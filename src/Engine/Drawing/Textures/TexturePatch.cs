@@ -3,4 +3,4 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>New pixels for part of a texture, with one bitmap per mipmap level. The receiver must dispose of the bitmaps.</summary>
-readonly record struct Patch(int X, int Y, SKBitmap[] Levels);
+readonly record struct TexturePatch(int X, int Y, SKBitmap[] Mipmaps);
