@@ -1,5 +1,4 @@
 using Mirevale.Gameplay.Cameras;
-using Mirevale.LevelObjects.Terrain;
 
 namespace Mirevale.Gameplay.Worlds;
 
@@ -14,8 +13,6 @@ static class WorldTemplates
     const float SkyHeight = 18,   // metres; height of the sky's gradient
         SkyReach = 200;   // metres the sky's end colours continue above and below the gradient, for zoomed-out views
 
-    const float MaxLakeDepth = 11;   // metres below the background's position; the abyss hides deeper lakes
-
     [AtStart]
     static void Begin()
     {
@@ -28,7 +25,7 @@ static class WorldTemplates
             Templates.Add($"Worlds/{world}/Shore", () => new("shore")
             {
                 CreateLand(sheet + "shore", -PieceLength / 2, 0.2f, Depth, -930), CreatePicture(sheet + "cliff", -3.55f, -920),
-                IsAboveLake() ? new("no abyss") : CreateLand(sheet + "abyss", -PieceLength / 2, -4.5f, Depth, -910),
+                CreateLand(sheet + "abyss", -PieceLength / 2, -4.5f, Depth, -910),
             });
         }
     }
@@ -58,9 +55,6 @@ static class WorldTemplates
             },
         };
     }
-
-    /// <summary>Returns whether there is a lake right below the horizon. Mist behind it would look like ice.</summary>
-    static bool IsAboveLake() => Scenes.First<Parallax>() is { } landscape && Scenes.All<Lake>().Exists(lake => lake.Object.Position.Y > landscape.Object.Position.Y - MaxLakeDepth);
 
     /// <summary>Creates a row that moves half as much vertically on screen as it does horizontally.</summary>
     static Parallax.Layer CreateRow(string piece, float buffer, float factor) => new()
