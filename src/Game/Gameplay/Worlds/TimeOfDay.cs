@@ -4,6 +4,7 @@ namespace Mirevale.Gameplay.Worlds;
 public class TimeOfDay
 {
     public Gradient Sky;
+    public int StarCount;
     public Vector2 Sun = new(-5.6f, 5.4f);   // metres from the centre of the view
     public float SunScale = 1.2f;
     public Color SunColor = Color.White;

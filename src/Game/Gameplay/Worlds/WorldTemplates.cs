@@ -41,16 +41,17 @@ static class WorldTemplates
                 CreateRow($"Worlds/{world}/Shore", buffer: 20, factor: 0.55f),
             ],
         };
-        var sky = new MeshVisual { Order = -10_000 };
+        MeshVisual sky = new() { Order = -10_000 }, stars = new() { Order = -10_000 };
         var sun = new SpriteVisual { Sprite = Assets.Get<Sprite>(sheet + "sun"), Order = -10_000 };
         return new(world)
         {
             landscape,
-            new Daylight { World = Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!, Landscape = landscape, Sky = sky, Sun = sun },
+            new Daylight { World = Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!, Landscape = landscape, Sky = sky, Stars = stars, Sun = sun },
             new SceneObject("sky")
             {
                 new CameraTrack { Horizontal = true, Vertical = true },
                 sky,
+                new SceneObject("stars") { stars },
                 new SceneObject("sun") { sun },
             },
         };
@@ -90,5 +91,23 @@ static class WorldTemplates
         mesh.SetVertices([.. bands.SelectMany(static band => new[] { -SkyReach, SkyReach }.Select(x => new Vertex(new(x, band.Y), band.Color.Packed, default)))]);
         mesh.SetTriangles([.. Enumerable.Range(0, bands.Count - 1).SelectMany(static i => new[] { 0, 1, 2, 1, 2, 3 }.Select(corner => (ushort)(2 * i + corner)))]);
         return mesh;
+    }
+
+    /// <summary>Creates stars, which get fainter towards the horizon.</summary>
+    public static Mesh CreateStars(int count)
+    {
+        var random = new Random(count);   // the same stars every time
+        var mesh = new Mesh();
+        mesh.SetVertices([.. Enumerable.Range(0, count).SelectMany(_ => CreateStar(random))]);
+        mesh.SetTriangles([.. Enumerable.Range(0, count).SelectMany(static i => new[] { 0, 1, 2, 1, 2, 3 }.Select(corner => (ushort)(4 * i + corner)))]);
+        return mesh;
+    }
+
+    static IEnumerable<Vertex> CreateStar(Random random)
+    {
+        Vector2 position = new Vector2(3 * random.NextSingle() - 1.5f, 0.6f * random.NextSingle()) * SkyHeight;
+        float size = float.Lerp(0.05f, 0.1f, random.NextSingle());
+        uint color = Color.White.Faded(MathF.Min(1, position.Y / 6)).Packed;
+        return new Vector2[] { new(0, size), new(-size, 0), new(size, 0), new(0, -size) }.Select(corner => new Vertex(position + corner, color, default));
     }
 }
