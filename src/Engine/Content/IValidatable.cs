@@ -6,6 +6,6 @@ namespace Engine;
 /// </summary>
 public interface IValidatable
 {
-    /// <summary>Returns the errors. Each begins with the name of the wrong value: "Key 'Play' has no text."</summary>
+    /// <summary>Returns the errors. If a single value is wrong, its error begins with the value's name: "Key 'Play' has no text."</summary>
     IEnumerable<string> Validate();
 }

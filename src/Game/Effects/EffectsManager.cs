@@ -62,7 +62,7 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
         });
     }
 
-    /// <summary>Like <see cref="ActionMomentEffect"/>, but with a cooldown, so a saw that keeps cutting doesn't trigger slow motion again and again.</summary>
+    /// <summary>Like <see cref="ActionMomentEffect"/>, but with a cooldown.</summary>
     public void CircularSawActionMoment(SceneObject trackTarget, float camSize)
     {
         if (Clock.Now <= lastCircularSawActionEffectTime + CircularSawCooldown)

@@ -32,7 +32,7 @@ public class ReactiveList<T>
         };
     }
 
-    public event Action<Event>? OnChanged;   // raised for every change, before the more specific events
+    public event Action<Event>? OnChanged;   // raised for every item added, removed or replaced, before the more specific events
     public event ReactiveListEvent? OnAdded;
     public event ReactiveListEvent? OnRemoved;
 

@@ -8,7 +8,7 @@ public class SelfForceEffector : Component
     public float _force;
     public float _angle;   // degrees, relative to the body; 0 is right
     public SceneObject _point;   // where the force is applied
-    public float _maxVelocity;   // m/s; there is no thrust above this speed
+    public float _maxVelocity;   // m/s in the direction of the thrust; there is no thrust above this speed
 
     protected override void OnCreated() => _rigidbody = Get<Body>()!;
 

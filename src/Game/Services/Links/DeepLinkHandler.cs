@@ -16,7 +16,7 @@ public class DeepLinkHandler
 
     readonly EngineLogger _log = new("DeepLinkHandler");
 
-    /// <summary>Whether a link is waiting for the level to end. Keeps the player from being notified more than once.</summary>
+    /// <summary>Whether a link is waiting for the player to return to the menu. Keeps the player from being notified more than once.</summary>
     bool _hasPendingLink;
 
     public void Tick()

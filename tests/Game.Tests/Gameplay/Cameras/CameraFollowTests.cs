@@ -50,7 +50,7 @@ public class CameraFollowTests
         Assert.Equal((isEnabled, true), (!camera.TempTaskStoped(), Clock.Scale < 0.5f));
     }
 
-    /// <summary>Some levels start with a fixed view that lasts until after the player has been dropped.</summary>
+    /// <summary>Some levels start with a view of their own that lasts until after the player has been dropped.</summary>
     [Theory]
     [InlineData("Level08")]
     [InlineData("Level26")]

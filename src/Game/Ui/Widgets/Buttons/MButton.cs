@@ -73,7 +73,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         ShowAsInteractable(CanvasGroup.BlocksPointer);
     }
 
-    /// <summary>Greys out the button without disabling it, so a click can explain what is missing.</summary>
+    /// <summary>Shows the button normally or greyed out, without disabling it, so a click can explain what is missing.</summary>
     public void ShowAsInteractable(bool isInteractable)
     {
         CacheDefaultCanvasGroupAlpha();
