@@ -126,7 +126,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     static string GetUsageText(ProductInfo product) => product switch
     {
         WeaponInfo weapon => $" · {MFormat.Localize("Shop.WhereToShoot", GetMissingStarsText("Shootout"))}\n{MFormat.Localize($"weapon.reason.{weapon.Type}")}",
-        GadgetInfo gadget => "\n" + MFormat.Localize($"gadget.reason.{gadget.Type}"),
+        GadgetInfo gadget => $" · {MFormat.Localize("Shop.WhereToUseGadgets")}\n{MFormat.Localize($"gadget.reason.{gadget.Type}")}",
         VehicleInfo => " · " + MFormat.Localize("Shop.WhereToRide", GetMissingStarsText("Wheels")),
         _ => "",
     };
@@ -137,9 +137,9 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     [GeneratedTextKeys("gadget.reason.")]
     static IEnumerable<string> Gadgets => Enum.GetNames<GadgetType>().Except([nameof(GadgetType.Any), nameof(GadgetType.None)]);
 
-    /// <summary>Returns the player's stars out of those a play mode requires, e.g. " 6/15 ★". Empty if it's unlocked.</summary>
+    /// <summary>Returns the player's stars out of those a play mode requires, e.g. " (6/15 ★)". Empty if it's unlocked.</summary>
     static string GetMissingStarsText(string playMode) =>
-        Assets.Get<PlayModeInfo>("Content/PlayModes/" + playMode)!.CheckRequirement() is { Success: false, Message: var stars } ? " " + stars : "";
+        Assets.Get<PlayModeInfo>("Content/PlayModes/" + playMode)!.CheckRequirement() is { Success: false, Message: var stars } ? $" ({stars})" : "";
 
     /// <summary>Shows or hides everything behind the shop.</summary>
     void ShowSurroundings(bool show)
