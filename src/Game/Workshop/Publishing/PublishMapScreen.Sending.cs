@@ -2,6 +2,7 @@ using Mirevale.Maps.Storage;
 using Mirevale.Menus;
 using Mirevale.Online;
 using Mirevale.Online.Api;
+using Mirevale.Online.Connection;
 using Mirevale.Workshop.MapPage;
 using static Tolvar.Shared.PublishMapResponse;
 
@@ -26,7 +27,7 @@ public partial class PublishMapScreen
             ConfirmPublishing();
     }
 
-    void ConfirmPublishing() => MessageScreen.YesNo(MFormat.Localize("Publishing"), MFormat.Localize("AreYouSurePublish", RichText.Escape(Meta.Name ?? "")), isConfirmed =>
+    void ConfirmPublishing() => MessageScreen.YesNo(MFormat.Localize("Publishing"), MFormat.Localize(ServerChoice.IsOwnServer ? "AreYouSurePublish.Alone" : "AreYouSurePublish", RichText.Escape(Meta.Name ?? "")), isConfirmed =>
     {
         if (isConfirmed)
             TryPublish().Forget();
