@@ -1,5 +1,6 @@
 using Korvo.Audio;
 using Mirevale.LevelObjects.Onlookers;
+using Mirevale.Stick.Outfits;
 
 namespace Mirevale.LevelObjects.Items;
 
@@ -11,6 +12,7 @@ public class Duck : Component
     static readonly Vector2 QuackInterval = new(1.6f, 3.2f);   // minimum and maximum seconds between quacks
     static readonly Vector2 FlightOffset = new(5, 12);   // metres; far enough to be out of sight
 
+    public MapItem Item;
     public HeadTracker HeadTracker;
     public SceneObject Torso;
     public SpriteVisual Eyelid;
@@ -34,6 +36,16 @@ public class Duck : Component
         Eyelid.Enabled = Clock.Now % BlinkInterval < BlinkTime;
         if (HeadTracker.SeesPlayer && Clock.Now > _nextQuackTime)
             Quack();
+        if (HeadTracker.SeesPlayer && Item.IsCollectable && Item.Collider!.Contains(GetHatTop()))
+            Item.Collect();
+    }
+
+    /// <summary>Returns the top of the player's hat. Hats have no colliders, so without this, a player could lie with their hat against the duck and not find it.</summary>
+    static Vector2 GetHatTop()
+    {
+        SpriteVisual head = SController.PlayerFigure!.GetVisibleLimbs().GetLimb("head")!.GetGraphics();
+        SpriteVisual hat = head.GetInChildren<OutfitItem>()?.Get<SpriteVisual>() ?? head;
+        return hat.Object.ToWorld(new(0, hat.LocalBounds.High.Y));
     }
 
     void Quack()

@@ -59,11 +59,11 @@ static class ItemTemplates
 
     static SceneObject BuildDuck(string name, MapItem item)
     {
-        var duck = new Duck { QuackAudioInfo = GetEffectSound("Duck"), Eyelid = CreatePicture("Props/items#eyelid", Order + 2) };
+        var duck = new Duck { Item = item, QuackAudioInfo = GetEffectSound("Duck"), Eyelid = CreatePicture("Props/items#eyelid", Order + 2) };
         duck.HeadTracker = new() { SightRange = 9, Head = new("head", position: new(0.16f, 0.42f)) { CreatePicture("Props/items#head", Order + 1), new SceneObject("eyelid") { duck.Eyelid } } };
         duck.Torso = new("torso") { CreatePicture("Props/items#duck", Order), duck.HeadTracker.Head };
         (item.Guid, item.AutoCollect, item.CollectAudioInfo) = ("duck", false, GetEffectSound("DuckFound"));
-        item.Collider = new(Shape.Box(1.2f, 1.1f, new(0, 0.5f))) { IsTrigger = true };
+        item.Collider = new(Shape.Box(1.3f, 1.1f, new(0.05f, 0.5f))) { IsTrigger = true };   // as far as the beak
         SceneObject root = BuildItem(name, "zone", item, new("duck") { duck.Torso });
         root.Add(duck.HeadTracker);
         root.Add(duck);

@@ -45,6 +45,21 @@ public class ItemTests
         Assert.Equal("Banknote Banknote late", DescribeItems());
     }
 
+    /// <summary>Hats have no colliders, so a duck above the head only touches the hat.</summary>
+    [Fact]
+    public void Ducks_are_found_with_the_top_of_a_hat()
+    {
+        using Play play = StageLevel.Start("Test_Items");
+        MapItem duck = FindItems().Find(static item => item.Object.Name == "Duck")!;
+        int money = Money;
+        foreach ((float height, int reward) in new[] { (1, 0), (0.8f, 100) })
+        {
+            duck.Object.Position = StageLevel.Player.GetVisibleLimbs().GetLimb("head")!.GetTransform().Position + new Vector2(0, height);
+            play.Frames(2);
+            Assert.Equal(money + reward, Money);
+        }
+    }
+
     /// <summary>Items wait in game time, fly in real time, and stop during pauses.</summary>
     [Theory]
     [InlineData(30)]
