@@ -32,8 +32,13 @@ public class ContactShadow : Component
         for (int i = 0; i < SampleCount; i++)
         {
             var origin = new Vector2(float.Lerp(bounds.Low.X, bounds.High.X, i / (SampleCount - 1f)), bounds.Low.Y + MaxStep);
-            if (!Physics.Raycast(origin, -Vector2.UnitY, MaxHeight + MaxStep, GroundLayers, out RayHit hit) || count > 0 && MathF.Abs(hit.Point.Y - _ground[count - 1].Y) > MaxStep)
+            if (!Physics.Raycast(origin, -Vector2.UnitY, MaxHeight + MaxStep, GroundLayers, out RayHit hit))
                 continue;
+            float step = count == 0 ? 0 : hit.Point.Y - _ground[count - 1].Y;
+            if (step < -MaxStep)
+                continue;
+            if (step > MaxStep)
+                count = 0;   // the shadow is on the upper side of the step
             height = Math.Clamp(hit.Distance - MaxStep, 0, height);
             _ground[count++] = hit.Point - new Vector2(0, 0.03f);
         }
