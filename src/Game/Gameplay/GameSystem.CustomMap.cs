@@ -43,7 +43,7 @@ public partial class GameSystem
         MO_UserProp.SplitDuplicates(Map.Objects.OfType<MO_UserProp>(), MapRecord!.Props);
         if (Scenes.First<StageController>() == null)
             throw new InvalidDataException(MFormat.Localize("Map.NoStart"));
-        Scenes.First<MapSurroundings>()!.FitToMap(Map, levelController.Parallax!.Object);
+        Scenes.First<MapSurroundings>()!.FitToMap(Map, levelController.Parallax!);
     }
 
     /// <summary>Copies the map's rules into the level info that all player-made maps share.</summary>

@@ -1,4 +1,6 @@
 using Mirevale.Gameplay.Stages;
+using Mirevale.Gameplay.Worlds;
+using Mirevale.LevelObjects.Goals;
 
 namespace Mirevale.Maps;
 
@@ -9,12 +11,19 @@ public class MapSurroundings : Component
         KillZoneMargin = 200,   // metres beyond each side of the map
         KillZoneHeight = 4;   // metres
 
+    const float MaxHorizonRise = 1.5f;   // metres; without a limit, maps that lead far down would end in front of the dark abyss
+
     public SceneObject KillZone;
 
     /// <summary>Aligns the backdrop with the first stage and places the kill zone below the whole map.</summary>
-    public void FitToMap(Map map, SceneObject backdrop)
+    public void FitToMap(Map map, Parallax backdrop)
     {
-        backdrop.Position = new(0, Scenes.All<StageController>().MinBy(static stage => stage.Object.Position.X)!.Object.Position.Y);
+        List<SceneObject> stages = [.. Scenes.All<StageController>().Select(static stage => stage.Object)];
+        float startHeight = stages.MinBy(static stage => stage.Position.X)!.Position.Y;
+        float lowestHeight = stages.Concat(Scenes.All<GameFlag>().Select(static flag => flag.Object)).Min(static target => target.Position.Y);
+        backdrop.Object.Position = new(0, startHeight);
+        foreach (Parallax.Layer row in backdrop.Layers)
+            row.ParallaxFactor.Y = MathF.Max(row.ParallaxFactor.Y, 1 - MaxHorizonRise / (startHeight - lowestHeight));
         Box bounds = map.Objects.Select(static mapObject => mapObject.GetBounds()).Aggregate(static (bounds, next) => bounds.Union(next));
         KillZone.Position = new(bounds.Center.X, bounds.Low.Y - KillZoneDepth - KillZoneHeight / 2);
         KillZone.Scale = new(bounds.Size.X + 2 * KillZoneMargin, KillZoneHeight);
