@@ -25,11 +25,14 @@ sealed class CleanupService(Database database, ServerFolder folder, MapStorage m
             }
     }
 
-    /// <summary>Deletes orphaned maps, old responses and expired codes. Keeps responses to payments, because a game may retry a payment months later.</summary>
+    /// <summary>Deletes orphaned maps, old responses and expired codes. Keeps responses to payments until the player is deleted, because a game may retry a payment months later.</summary>
     internal int DeleteExpired(SqliteConnection db)
     {
         maps.RemoveOrphans(db, time);
-        return db.Execute("DELETE FROM answers WHERE time < @answers AND path <> @payments; DELETE FROM mail_codes WHERE time < @codes; DELETE FROM admin_codes WHERE time < @codes",
-            new { answers = time.GetUnixTimeAgo(ResponseLifetime), payments = $"/{ApiPaths.StoreSpend}", codes = time.GetUnixTimeAgo(CodeLifetime) });
+        return db.Execute("""
+            DELETE FROM answers WHERE time < @answers AND (path <> @payments OR player NOT IN (SELECT id FROM players));
+            DELETE FROM mail_codes WHERE time < @codes;
+            DELETE FROM admin_codes WHERE time < @codes
+            """, new { answers = time.GetUnixTimeAgo(ResponseLifetime), payments = $"/{ApiPaths.StoreSpend}", codes = time.GetUnixTimeAgo(CodeLifetime) });
     }
 }
