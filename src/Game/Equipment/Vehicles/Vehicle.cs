@@ -91,7 +91,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
         AllRenderers.RemoveAll(static sprite => sprite.GetInParents<WorldHealthbar>() != null);
         Health = StartHealth;
         Object.Add(new InteractableTag());
-        Object.Add(new SceneObject("contact shadow") { new ContactShadow { GetBounds = GetBounds } });
+        Object.Add(new SceneObject("contact shadow") { new ContactShadow { GetBounds = GetBounds, SampleCount = 9 } });
         this.Listen<OnInGameRestartEvent>(_ =>
         {
             ClearStick();
