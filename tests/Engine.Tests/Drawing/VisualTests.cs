@@ -80,16 +80,18 @@ public class VisualTests
         Assert.InRange(mismatched, 0, 60);   // pixels along the edge
     }
 
-    [Fact]
-    public void Sliced_sprites_are_visible_if_only_their_upper_border_is_in_view()
+    [Theory]
+    [InlineData(10, 1900, 2000)]
+    [InlineData(1900, 10, 0)]
+    public void Sliced_sprites_are_visible_if_only_one_of_their_borders_is_in_view(float lower, float upper, float pivot)
     {
         using var host = new OffscreenHost(4, 4);
         Loop.Begin(host);
         Scenes.Active.Add(new SceneObject { new Camera { Background = Ink } });
-        var sprite = new Sprite(new Texture(1, 1) { Pixels = { [0] = Sun.Packed } }) { Size = new(9999, 2000), Pivot = new(5000, 2000), Border = new(0, 10, 0, 1900) };
+        var sprite = new Sprite(new Texture(1, 1) { Pixels = { [0] = Sun.Packed } }) { Size = new(9999, 2000), Pivot = new(5000, pivot), Border = new(0, lower, 0, upper) };
         Scenes.Active.Add(new SceneObject { new SpriteVisual { Sprite = sprite, Mode = SpriteMode.Sliced, Size = new(99, 20) } });
         Loop.Frame(1);
-        Assert.Equal(Sun.Packed, host.Renderer.ReadPixels(null).Pixels[0]);
+        Assert.Contains(Sun.Packed, host.Renderer.ReadPixels(null).Pixels);
     }
 
     /// <summary>Lines can be drawn before their first frame, when they don't have any points yet.</summary>

@@ -37,7 +37,7 @@ readonly struct SpriteAxis
     {
         float start = _from + _low, pieceLength = MathF.Max(_pieceLength, 1e-6f);
         int first = _low > 0 ? 0 : 1, end = _high > 0 ? _repeats + 2 : _repeats + 1;
-        return ((int)Math.Clamp(MathF.Floor((low - start) / pieceLength) + 1, first, end - 1), (int)Math.Clamp(MathF.Ceiling((high - start) / pieceLength) + 1, first, end));
+        return ((int)Math.Clamp(MathF.Floor((low - start) / pieceLength) + 1, first, end - 1), (int)Math.Clamp(MathF.Ceiling((high - start) / pieceLength) + 1, first + 1, end));
     }
 
     /// <summary>Returns where a piece is in the box and on the texture, each as a range from X to Y.</summary>
