@@ -1,3 +1,4 @@
+using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Worlds;
 using Mirevale.LevelObjects.Goals;
@@ -20,7 +21,7 @@ public class MapSurroundings : Component
     {
         List<SceneObject> stages = [.. Scenes.All<StageController>().Select(static stage => stage.Object)];
         float startHeight = stages.MinBy(static stage => stage.Position.X)!.Position.Y;
-        float lowestHeight = stages.Concat(Scenes.All<GameFlag>().Select(static flag => flag.Object)).Min(static target => target.Position.Y);
+        float lowestHeight = stages.Concat(Scenes.All<GameFlag>().Select(static flag => flag.Object)).Concat(Scenes.All<SEnemy>().Select(static enemy => enemy.Object)).Min(static target => target.Position.Y);
         backdrop.Object.Position = new(0, startHeight);
         foreach (Parallax.Layer row in backdrop.Layers)
             row.ParallaxFactor.Y = MathF.Max(row.ParallaxFactor.Y, 1 - MaxHorizonRise / (startHeight - lowestHeight));
