@@ -73,7 +73,7 @@ public class Reachability
     public static float GetDistanceToFlagAhead(Vector2 position) =>
         RemainingFlags.Where(static flag => GetOffsetTo(flag).X * SUtils.ToInt(SPlayer.instance.controller.Orientation) > 0).Select(flag => Vector2.Distance(flag.Position, position)).DefaultIfEmpty().Min();
 
-    /// <summary>Returns the given limb of every enemy the player still has to kill. Empty while there are flags left, because those come first.</summary>
+    /// <summary>Returns the given limb of every enemy the player still has to kill. Empty while there are flags left, because players are sent to those first.</summary>
     static IEnumerable<SceneObject> GetEnemyLimbs(string limb) => !RemainingFlags.Any() ? GameSystem.inst.RemainingEnemies.Select(enemy => enemy.controller.GetLimb(limb).GetTransform()) : [];
 
     /// <summary>Finds the level's fires and stage entrances.</summary>
