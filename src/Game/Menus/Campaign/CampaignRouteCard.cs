@@ -23,7 +23,7 @@ public class CampaignRouteCard : Component
         if (node == null || LevelManager.Inst.GetLevelInfoBySceneName(node.InfoBase.SceneName) is not { } level)
             return;
         NameText.Text = MFormat.Localize(level.LocalizationKey);
-        RewardText.Text = string.Join("   ", GetRouteReward(node.InfoBase).GetAll().Select(reward => $"{MFormat.CurrencyIconStr(reward.Type)} {node.FormatReward(reward)}"));
+        RewardText.Text = string.Join("  ", GetRouteReward(node.InfoBase).GetAll().Select(reward => $"{MFormat.CurrencyIconStr(reward.Type)} {node.FormatReward(reward)}"));
         Danger.Draw(level);
     }
 
