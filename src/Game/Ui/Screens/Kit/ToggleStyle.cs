@@ -13,7 +13,11 @@ public class ToggleStyle : Component, IClick
     /// <summary>From 0 (off) to 1 (on). Null when the toggle appears, so it starts without an animation.</summary>
     float? _knobPosition;
 
-    void IClick.OnClick(UiPointer pointer) => UIMisc.Instance.PlaySwitchSound();
+    void IClick.OnClick(UiPointer pointer)
+    {
+        if (!pointer.IsDoubleClick)
+            UIMisc.Instance.PlaySwitchSound();
+    }
 
     protected override void OnEnabled() => _knobPosition = null;
 
