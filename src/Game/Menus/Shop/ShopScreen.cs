@@ -139,7 +139,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
 
     /// <summary>Returns the player's stars out of those a play mode requires, e.g. " (6/15 ★)". Empty if it's unlocked.</summary>
     static string GetMissingStarsText(string playMode) =>
-        Assets.Get<PlayModeInfo>("Content/PlayModes/" + playMode)!.CheckRequirement() is { Success: false, Message: var stars } ? $" ({stars})" : "";
+        Assets.Get<PlayModeInfo>("Content/PlayModes/" + playMode)!.CheckRequirement() is { Success: false, Message: var stars } ? $" ({stars.Replace(" <", "\u00A0<")})" : "";   // keeps the number and its star on one line
 
     /// <summary>Shows or hides everything behind the shop.</summary>
     void ShowSurroundings(bool show)
