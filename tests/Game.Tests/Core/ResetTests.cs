@@ -29,7 +29,7 @@ public class ResetTests
         Assert.InRange(Game.Data.Stats.ActivePlaytimeSeconds, 100, 101);
         Assert.Empty(Game.TempData.MapManager.OnlineMaps);
         Assert.Equal(levelId, Game.contentManager.LevelInfos[0].InternalID);
-        Assert.Equal("Einstellungen werden geladen…", LoadingScreen.Inst.ProgressbarText!.Text);
+        Assert.Equal("Einstellungen werden geladen …", LoadingScreen.Inst.ProgressbarText!.Text);
         Assert.Equal((1, device, secret, "", 900), (Prefs.Int(Game.TutorialCompletedKey), DeviceGuid.GetGuid(), DeviceSecret.Get(), Prefs.Text("anything"), Prefs.Int("windowWidth")));
     }
 

@@ -43,7 +43,7 @@ public class SettingsTests
         }
         using Play next = Play.Start(options);
         next.Until(() => Game.gameMode is { IsRunning: true });
-        Assert.Equal("Einstellungen werden geladen…", LoadingScreen.Inst.ProgressbarText!.Text);
+        Assert.Equal("Einstellungen werden geladen …", LoadingScreen.Inst.ProgressbarText!.Text);
         SettingsData saved = Game.Data.Settings;
         Assert.Equal((false, false, false, 0.3f, "de"), (saved.EnableMusic, saved.EnableBlood, saved.EnableCameraShake, saved.Volume, saved.Language));
         Assert.True(saved.EnablePostProcess && saved.EnableStiffnessController);
