@@ -38,8 +38,10 @@ static class AccountExit
         Response<DeleteAccountResponse> response;
         using (OverlayUI.inst.ShowBusy("DeletingAccount"))
             response = await Network.ApiClient!.AccountDelete(new());
-        if (response.Value?.Type != DeleteAccountResponse.Outcome.Success)
+        if (response.Value is not { } deleted)
             MessageScreen.Error(MFormat.UnknownErrorLocalized);
+        else if (deleted.Type != DeleteAccountResponse.Outcome.Success)
+            MessageScreen.Error($"Error: {deleted.Type}");
         else
         {
             closeScreen();
