@@ -1,7 +1,9 @@
 using Korvo.Stats;
 using Mirevale.Economy;
+using Mirevale.Gameplay.Cheats;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus.Shop;
+using Mirevale.Progression.Daily;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Statistics;
 using Mirevale.Ui.Screens;
@@ -45,12 +47,23 @@ public class MenuTextTests
         }
         ScreenManager.inst.HideAll();
         play.Wait(0.6);
+        Open(new DailyScreenData());
+        Open(new CheatsScreenData());
         play.Tap("Shop");
         foreach (string product in new[] { "weapon.Gun_0", "gadget.Jetpack", "skin.Enemy_Jungle_1", "stunt_superhero_0", "vehicle.Helicopter_0" })
         {
             Scenes.First<ShopScreen>()!.ChooseProduct(product);
             play.Wait(0.6);
             Assert.Empty(FindCutTexts());
+        }
+
+        void Open<T>(T screen) where T : IContainerData
+        {
+            ScreenManager.inst.Create(screen);
+            play.Wait(0.6);
+            Assert.Empty(FindCutTexts());
+            ScreenManager.inst.HideAll();
+            play.Wait(0.6);
         }
 
         void Visit(params string[] path)
