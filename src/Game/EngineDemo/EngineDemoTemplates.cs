@@ -10,7 +10,7 @@ static class EngineDemoTemplates
     static SceneObject CreateView() => new("view")
     {
         new Camera { Background = Color.Parse("#FFD9A0") },
-        new MeshVisual { Mesh = WorldTemplates.CreateSky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -1000 },
+        new MeshVisual { Mesh = WorldTemplates.CreateSky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.UsualTime.Sky), Order = -1000 },
         CreateBackdrop("sun", -1.7f, 2.6f, -990),
         CreateBackdrop("cloud-1", 5.3f, 4.4f, -980), CreateBackdrop("cloud-2", -9.8f, 3.2f, -980), CreateBackdrop("cloud-2", 10.5f, 2.2f, -980),
         WorldTemplates.CreateLand("Worlds/backdrop-default#ridge", -15, 2.7f, 8, -970),

@@ -72,7 +72,7 @@ public partial class CameraFollow
     void ScatterItems(SO_WorldInfo world)
     {
         Vector2 extent = minMaxLocalXYPosition;
-        Color tint = Scenes.First<Parallax>()?.Tint ?? Color.White;
+        Color tint = Scenes.First<Daylight>()?.Light.CloudTint ?? Color.White;
         foreach ((int i, ParalaxLayer layer) in paralaxLayers.Index())
         {
             foreach (SceneObject item in layer.items)

@@ -9,12 +9,16 @@ public class Daylight : Component
     public MeshVisual Sky, Stars;
     public SpriteVisual Sun;
 
+    public TimeOfDay Light => Time == "" ? World.UsualTime : World.OtherTimes[Time];
+
     protected override void OnCreated()
     {
-        TimeOfDay time = Time == "" ? new() { Sky = World.Sky } : World.OtherTimes[Time];
+        TimeOfDay time = Light;
+        string backdrop = Time == "" ? World.Name : $"{World.Name}-{Time}";
         Sky.Mesh = WorldTemplates.CreateSky(time.Sky);
         Stars.Mesh = WorldTemplates.CreateStars(time.StarCount);
-        (Sun.Object.LocalPosition, Sun.Object.Scale, Sun.Color) = (time.Sun, new(time.SunScale), time.SunColor);
-        Landscape.Tint = time.Tint;
+        Sun.Sprite = Assets.Get<Sprite>(WorldTemplates.GetSheet(backdrop) + "sun");
+        (Sun.Object.LocalPosition, Sun.Object.Scale) = (time.Sun, new(time.SunScale));
+        Landscape.Layers = WorldTemplates.CreateRows(backdrop);
     }
 }

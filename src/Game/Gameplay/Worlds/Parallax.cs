@@ -10,9 +10,6 @@ public partial class Parallax : Component
 
     public List<Layer> Layers = [];
 
-    /// <summary>Multiplies the colours of all scenery.</summary>
-    public Color Tint = Color.White;
-
     /// <summary>The spawned items in each row, from left to right.</summary>
     readonly Dictionary<Layer, List<SceneObject>> _activeObjects = [];
     Vector2 _lastCameraPosition;
@@ -83,8 +80,6 @@ public partial class Parallax : Component
         item.Scale *= 1 + GetRandomOffset(layer.ScaleRandom);
         if (item.GetInChildren<SpriteVisual>() is { } visual)
             ApplyStyle(visual, layer);
-        foreach (Visual part in item.GetAllInChildren<Visual>())
-            part.Color *= Tint;
         return item;
     }
 

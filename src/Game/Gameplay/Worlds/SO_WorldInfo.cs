@@ -7,10 +7,9 @@ public class SO_WorldInfo : DataAsset
     public Color CameraBackgroundColor;
     public Color Water;
 
-    /// <summary>The colours of the sky, from top to bottom.</summary>
-    public Gradient Sky;
+    public TimeOfDay UsualTime;
 
-    /// <summary>Times of day that levels can choose instead of the usual one.</summary>
+    /// <summary>Times of day that levels can choose instead of the usual one. Each needs a recoloured backdrop, e.g. "Worlds/backdrop-fancy-night".</summary>
     public Dictionary<string, TimeOfDay> OtherTimes = [];
 
     /// <summary>The colours of the floating background items, such as clouds, from nearest to farthest.</summary>

@@ -3,12 +3,12 @@ namespace Mirevale.Gameplay.Worlds;
 /// <summary>What a world looks like at a certain time of day.</summary>
 public class TimeOfDay
 {
+    /// <summary>The colours of the sky, from top to bottom.</summary>
     public Gradient Sky;
     public int StarCount;
     public Vector2 Sun = new(-5.6f, 5.4f);   // metres from the centre of the view
     public float SunScale = 1.2f;
-    public Color SunColor = Color.White;
 
-    /// <summary>Multiplies the colours of the clouds and the landscape.</summary>
-    public Color Tint = Color.White;
+    /// <summary>Multiplies the colours of the clouds.</summary>
+    public Color CloudTint = Color.White;
 }

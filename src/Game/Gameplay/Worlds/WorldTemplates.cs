@@ -13,13 +13,17 @@ static class WorldTemplates
     const float SkyHeight = 18,   // metres; height of the sky's gradient
         SkyReach = 200;   // metres the sky's end colours continue above and below the gradient, for zoomed-out views
 
+    /// <summary>The backdrops of all worlds at their usual time of day, followed by those for other times.</summary>
+    static readonly string[] Backdrops = [.. Enum.GetNames<WorldType>(), "Default-Noon", "Default-Evening", "Fancy-Night", "Jungle-Morning", "Jungle-Evening"];
+
     [AtStart]
     static void Begin()
     {
         foreach (string world in Enum.GetNames<WorldType>())
+            Templates.Add($"Worlds/{world}", () => CreateWorld(world));
+        foreach (string world in Backdrops)
         {
-            string sheet = $"Worlds/backdrop-{world.ToLowerInvariant()}#";
-            Templates.Add($"Worlds/{world}", () => CreateWorld(world, sheet));
+            string sheet = GetSheet(world);
             Templates.Add($"Worlds/{world}/Ridge", () => new("ridge") { CreateLand(sheet + "ridge", -PieceLength / 2, 2.7f, Depth, -970) });
             Templates.Add($"Worlds/{world}/Hills", () => new("hills") { CreatePicture(sheet + "mist", -1.4f, -960), CreateLand(sheet + "hills", -PieceLength / 2, 1.7f, Depth, -950), CreatePicture(sheet + "mist", -2.6f, -940) });
             Templates.Add($"Worlds/{world}/Shore", () => new("shore")
@@ -30,19 +34,11 @@ static class WorldTemplates
         }
     }
 
-    static SceneObject CreateWorld(string world, string sheet)
+    static SceneObject CreateWorld(string world)
     {
-        var landscape = new Parallax
-        {
-            Layers =
-            [
-                CreateRow($"Worlds/{world}/Ridge", buffer: 22, factor: 0.88f),
-                CreateRow($"Worlds/{world}/Hills", buffer: 20.6f, factor: 0.75f),
-                CreateRow($"Worlds/{world}/Shore", buffer: 20, factor: 0.55f),
-            ],
-        };
+        var landscape = new Parallax();
         MeshVisual sky = new() { Order = -10_000 }, stars = new() { Order = -10_000 };
-        var sun = new SpriteVisual { Sprite = Assets.Get<Sprite>(sheet + "sun"), Order = -10_000 };
+        var sun = new SpriteVisual { Order = -10_000 };
         return new(world)
         {
             landscape,
@@ -56,6 +52,16 @@ static class WorldTemplates
             },
         };
     }
+
+    /// <summary>Returns the path of a backdrop's drawings, up to their names.</summary>
+    public static string GetSheet(string backdrop) => $"Worlds/backdrop-{backdrop.ToLowerInvariant()}#";
+
+    public static List<Parallax.Layer> CreateRows(string backdrop) =>
+    [
+        CreateRow($"Worlds/{backdrop}/Ridge", buffer: 22, factor: 0.88f),
+        CreateRow($"Worlds/{backdrop}/Hills", buffer: 20.6f, factor: 0.75f),
+        CreateRow($"Worlds/{backdrop}/Shore", buffer: 20, factor: 0.55f),
+    ];
 
     /// <summary>Creates a row that moves half as much vertically on screen as it does horizontally.</summary>
     static Parallax.Layer CreateRow(string piece, float buffer, float factor) => new()

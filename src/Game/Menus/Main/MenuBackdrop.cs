@@ -32,7 +32,7 @@ static class MenuBackdrop
         {
             new SceneObject("valley", position: new(0.28f, 1.22f), scale: new(ValleyScale))
             {
-                new MeshVisual { Mesh = WorldTemplates.CreateSky(Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!.Sky), Order = -10_000 },
+                new MeshVisual { Mesh = WorldTemplates.CreateSky(Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!.UsualTime.Sky), Order = -10_000 },
                 CreateSprite(landSprites + "sun", 0, 0.6f, -9_000, scale: 2),
                 CreateCloud(landSprites + "cloud-1", 5.2f, 3.3f, 0.22f), CreateCloud(landSprites + "cloud-2", -6.6f, 2.3f, 0.15f), CreateCloud(landSprites + "cloud-2", 10.2f, 1.4f, 0.12f),
                 CreateCloud(landSprites + "cloud-1", -16, 2.7f, 0.2f), CreateCloud(landSprites + "cloud-3", -1.5f, 4.6f, 0.1f), CreateCloud(landSprites + "cloud-2", 3, 8.6f, 0.17f),

@@ -43,7 +43,7 @@ public class AdStage : Component
         Game.Inst.Object.Add(new SceneObject("film", position: StagePosition)
         {
             stage,
-            new SceneObject("view") { stage._camera, new SceneObject("sky") { new MeshVisual { Mesh = WorldTemplates.CreateSky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -10_000 } } },
+            new SceneObject("view") { stage._camera, new SceneObject("sky") { new MeshVisual { Mesh = WorldTemplates.CreateSky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.UsualTime.Sky), Order = -10_000 } } },
             (stage._scenery = new("scenery") { CreateGround("earth", 16, -910), CreateGround("top", 0.8f, -900) }),
             (stage._rays = new("rays", active: false) { new MeshVisual { Mesh = CreateRaysMesh(), Color = GetRarityColor(product), Order = -9_000 } }),
         });
