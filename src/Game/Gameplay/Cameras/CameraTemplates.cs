@@ -1,3 +1,5 @@
+using Mirevale.Gameplay.Worlds;
+
 namespace Mirevale.Gameplay.Cameras;
 
 static class CameraTemplates
@@ -35,7 +37,7 @@ static class CameraTemplates
 
     /// <summary>Creates a purely decorative picture, e.g. a bush, a sign or water.</summary>
     [Template("Prefabs/View/Picture")]
-    static SceneObject BuildPicture() => new("picture") { new SpriteVisual { Order = -70 } };
+    static SceneObject BuildPicture() => new("picture") { new SpriteVisual { Order = -70 }, new DaylightTint() };
 
     [Template("Prefabs/View/Cloud")]
     static SceneObject BuildCloud() => new("cloud") { new SpriteVisual { Order = -10_000 } };

@@ -11,4 +11,7 @@ public class TimeOfDay
 
     /// <summary>Multiplies the colours of the clouds.</summary>
     public Color CloudTint = Color.White;
+
+    /// <summary>Multiplies the colours of objects with a <see cref="DaylightTint"/>.</summary>
+    public Color SceneryTint = Color.White;
 }

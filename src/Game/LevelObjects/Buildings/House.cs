@@ -1,3 +1,4 @@
+using Mirevale.Gameplay.Worlds;
 using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
@@ -27,6 +28,6 @@ public class House : Component
     static SceneObject Build()
     {
         var house = new House { Front = CreateTiledPicture("Props/houses#wall", -72, Vector2.One), Walls = new(Shape.Box(1, 1)) };
-        return new("House", layer: "ground") { house.Walls, house.Front, house };
+        return new("House", layer: "ground") { house.Walls, house.Front, house, new DaylightTint() };
     }
 }

@@ -1,4 +1,5 @@
 using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Worlds;
 using Mirevale.LevelObjects.Terrain;
 using static Mirevale.Gameplay.LevelParts;
 
@@ -115,7 +116,7 @@ static class JungleChunks
         var chunk = new MapChunk { Left = new("left"), Right = new("right", position: road[^1]), LeftViewBuffer = 4, RightViewBuffer = 4 };
         var root = new SceneObject("chunk") { chunk, chunk.Left, chunk.Right, ground };
         foreach ((string plant, float x, float y) in plants)
-            root.Add(new SceneObject(plant, position: new(x, y)) { CreatePicture(PlantSheet + plant, RoadsideOrder) });
+            root.Add(new SceneObject(plant, position: new(x, y)) { CreatePicture(PlantSheet + plant, RoadsideOrder), new DaylightTint() });
         if (enemyX is { } at)
         {
             SceneObject figure = RoleTemplates.BuildEnemy(Assets.Get<EnemyKind>("Stick/Enemies/" + enemyKind)!);

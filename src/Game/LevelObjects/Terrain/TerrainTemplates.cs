@@ -23,6 +23,7 @@ static class TerrainTemplates
         {
             collider,
             new Terrain2D { Points = [new(-5, 0), new(5, 0), new(5, -5), new(-5, -5)], Textures = TerrainTextures.Load(sheet), MeshCollider = collider },
+            new DaylightTint(),
         };
     }
 }
