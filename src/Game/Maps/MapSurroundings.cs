@@ -12,7 +12,7 @@ public class MapSurroundings : Component
         KillZoneMargin = 200,   // metres beyond each side of the map
         KillZoneHeight = 4;   // metres
 
-    const float MaxHorizonRise = 1.5f;   // metres; without a limit, maps that lead far down would end in front of the dark abyss
+    const float MaxHorizonRise = 1.5f;   // metres; without a limit, maps that lead far down would end in front of plain mist
 
     public SceneObject KillZone;
 

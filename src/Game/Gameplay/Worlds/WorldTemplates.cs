@@ -10,6 +10,8 @@ static class WorldTemplates
     /// <summary>How far down each row extends, in metres. Players flying fast can see behind the nearer rows, and falling players can see what's below.</summary>
     const float Depth = 40;
 
+    const float ShoreDepth = 5;   // metres; everything below is hidden by the lowland
+
     const float SkyHeight = 18,   // metres; height of the sky's gradient
         SkyReach = 200;   // metres the sky's end colours continue above and below the gradient, for zoomed-out views
 
@@ -26,11 +28,8 @@ static class WorldTemplates
             string sheet = GetSheet(world);
             Templates.Add($"Worlds/{world}/Ridge", () => new("ridge") { CreateLand(sheet + "ridge", -PieceLength / 2, 2.7f, Depth, -970) });
             Templates.Add($"Worlds/{world}/Hills", () => new("hills") { CreatePicture(sheet + "mist", -1.4f, -960), CreateLand(sheet + "hills", -PieceLength / 2, 1.7f, Depth, -950), CreatePicture(sheet + "mist", -2.6f, -940) });
-            Templates.Add($"Worlds/{world}/Shore", () => new("shore")
-            {
-                CreateLand(sheet + "shore", -PieceLength / 2, 0.2f, Depth, -930), CreatePicture(sheet + "cliff", -3.55f, -920),
-                CreateLand(sheet + "abyss", -PieceLength / 2, -4.5f, Depth, -910),
-            });
+            foreach (string lowland in Enum.GetNames<Lowland>())
+                Templates.Add($"Worlds/{world}/{lowland}", () => new("shore") { CreateLand(sheet + "shore", -PieceLength / 2, 0.2f, ShoreDepth, -930), CreateLand(sheet + lowland.ToLowerInvariant(), -PieceLength / 2, -3.5f, Depth, -910) });
         }
     }
 
@@ -39,10 +38,10 @@ static class WorldTemplates
         var landscape = new Parallax();
         MeshVisual sky = new() { Order = -10_000 }, stars = new() { Order = -10_000 };
         var sun = new SpriteVisual { Order = -10_000 };
+        var daylight = new Daylight { World = Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!, Sky = sky, Stars = stars, Sun = sun };
         return new(world)
         {
-            landscape,
-            new Daylight { World = Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!, Landscape = landscape, Sky = sky, Stars = stars, Sun = sun },
+            landscape, daylight, new Horizon { Daylight = daylight, Landscape = landscape },
             new SceneObject("sky")
             {
                 new CameraTrack { Horizontal = true, Vertical = true },
@@ -56,11 +55,11 @@ static class WorldTemplates
     /// <summary>Returns the path of a backdrop's drawings, up to their names.</summary>
     public static string GetSheet(string backdrop) => $"Worlds/backdrop-{backdrop.ToLowerInvariant()}#";
 
-    public static List<Parallax.Layer> CreateRows(string backdrop) =>
+    public static List<Parallax.Layer> CreateRows(string backdrop, Lowland lowland) =>
     [
         CreateRow($"Worlds/{backdrop}/Ridge", buffer: 22, factor: 0.88f),
         CreateRow($"Worlds/{backdrop}/Hills", buffer: 20.6f, factor: 0.75f),
-        CreateRow($"Worlds/{backdrop}/Shore", buffer: 20, factor: 0.55f),
+        CreateRow($"Worlds/{backdrop}/{lowland}", buffer: 20, factor: 0.55f),
     ];
 
     /// <summary>Creates a row that moves half as much vertically on screen as it does horizontally.</summary>

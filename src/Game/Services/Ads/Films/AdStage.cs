@@ -24,7 +24,7 @@ public class AdStage : Component
     static readonly Vector2 StagePosition = new(0, -1000);
 
     /// <summary>The background layers. A layer's parallax is the fraction of the camera's movement it follows.</summary>
-    static readonly (string Name, float Height, float Parallax)[] ParallaxLayers = [("Ridge", 2.4f, 0.88f), ("Hills", 1.6f, 0.75f), ("Shore", 0.9f, 0.55f)];
+    static readonly (string Name, float Height, float Parallax)[] ParallaxLayers = [("Ridge", 2.4f, 0.88f), ("Hills", 1.6f, 0.75f), ("Land", 0.9f, 0.55f)];
 
     readonly List<(SceneObject Layer, float Parallax)> _parallaxLayers = [];
     readonly List<SceneObject> _parts = [];
