@@ -5,5 +5,5 @@ public enum Lowland
 {
     Land = 0,
     Sea = 1,
-    Gorge = 2,   // shows that falling is deadly
+    Gorge = 2,   // for deadly gaps
 }
