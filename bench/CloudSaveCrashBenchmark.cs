@@ -80,7 +80,7 @@ class CloudSaveCrashBenchmark : IBenchmark
                 play.Wait(1);
                 if (random.Next(2) == 0)
                     play.Tap("This computer");
-                play.Tap("Play on with this");
+                play.Tap("CloudSave.PlayOn");
                 play.Wait(1);
                 Console.WriteLine($"chooses {currentNumber} {otherNumber} .");
                 play.Tap("Yes");
