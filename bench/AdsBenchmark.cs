@@ -10,18 +10,18 @@ class AdsBenchmark : IBenchmark
 {
     const float AdSeconds = 8;
 
-    public string Budget => "from the press to the first picture 60 ms; a frame as much as one of the menu";
+    public string Budget => "60 ms to start an ad; its frames take no longer than the menu's";
 
     public void Run()
     {
         using Play play = GameSetup.StartGame();
         play.Until(static () => AdManager.IsInitialized, within: 20);
-        Measurement.Print("a frame of the menu", 200, RunFrame);
+        Measurement.Print("frame of the menu", 200, RunFrame);
         Game.Config<AdsRemoteConfig>().Seconds = AdSeconds;
-        Measurement.Print("the first one begins", 1, StartAd);
-        Measurement.Print("a frame of it", 150, RunFrame);
+        Measurement.Print("starting the first ad", 1, StartAd);
+        Measurement.Print("frame of the ad", 150, RunFrame);
         WaitForEnd();
-        Measurement.Print("others begin", 20, StartAd, between: WaitForEnd);
+        Measurement.Print("starting later ads", 20, StartAd, between: WaitForEnd);
 
         void WaitForEnd() => play.Until(static () => Game.Inst.Object.GetInChildren<AdScreen>() == null);
     }

@@ -29,11 +29,11 @@ class AutosaveBenchmark : IBenchmark
         model.Gameplay.Levels = [.. Enumerable.Range(0, 300).Select(CreateLevel)];
         model.Gameplay.OnlineLevels = [.. Enumerable.Range(0, 200).Select(i => new OnlineLevelData { FileId = $"{Guid.Empty}{i}", BestTime = 12.5f, Attempts = 4, Wins = 1 })];
         model.Inventory.Products = [.. Enumerable.Range(0, 150).Select(i => new ProductData { ProductId = $"weapon.Gun_{i}", State = ShopProductState.Unlocked })];
-        Console.WriteLine($"{manager.Serialize(model).Length / 1000} KB of text");
+        Console.WriteLine($"{manager.Serialize(model).Length / 1000} KB of JSON");
 
-        Print("warming up", () => manager.Save());
-        Print("the save on the main thread", () => manager.Save());
-        Print("of it, the model as text", () => manager.Serialize(model));
+        Print("warm-up", () => manager.Save());
+        Print("autosave on the main thread", () => manager.Save());
+        Print("of which serialising the model", () => manager.Serialize(model));
         Directory.Delete(Files.Data, recursive: true);
     }
 

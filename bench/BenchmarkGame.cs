@@ -6,7 +6,7 @@ namespace Bench;
 /// <summary>Runs the benchmarked game in a separate process, where it can be killed and no server slows it down.</summary>
 static class BenchmarkGame
 {
-    const string HostName = "bench.invalid", SocketVariable = "BENCH_DOOR", DataVariable = "BENCH_DATA";
+    const string HostName = "bench.invalid", SocketVariable = "BENCH_SOCKET", DataVariable = "BENCH_DATA";
 
     /// <summary>Returns the player's data folder if this process was started by <see cref="Start"/>, or null if it runs the benchmark itself.</summary>
     public static string? GetDataFolder()

@@ -14,15 +14,15 @@ class BuiltFiguresBenchmark : IBenchmark
 
     SceneObject _ground = new();
 
-    public string Budget => "the built ones at most 1.6 times the ragdolls";
+    public string Budget => "built figures take at most 1.6 times as long as ragdolls";
 
     public void Run()
     {
         using Play play = SandboxScene.Open();
         for (int round = 0; round < 2; round++)   // the first round also compiles the code
         {
-            Measurement.PrintBest("ragdolls that walk", runs: 5, StepCount, () => Restart(AddRagdoll), Step);
-            Measurement.PrintBest("built figures that run", runs: 5, StepCount, () => Restart(AddBuiltFigure), Step);
+            Measurement.PrintBest("step with walking ragdolls", runs: 5, StepCount, () => Restart(AddRagdoll), Step);
+            Measurement.PrintBest("step with running built figures", runs: 5, StepCount, () => Restart(AddBuiltFigure), Step);
         }
     }
 

@@ -13,7 +13,7 @@ class CampaignsBenchmark : IBenchmark
     const string FirstLevel = "Crash";
     const int Rounds = 20;
 
-    public string Budget => "the map follows the end screen in one frame; 0.3 ms and 0 bytes at rest; after 20 levels as many objects and listeners as after the second";
+    public string Budget => "the map appears one frame after a level; 0.3 ms and 0 bytes per idle frame; no more objects and listeners after 20 levels than after two";
 
     static CampaignManager Manager => CampaignManager.inst;
 
@@ -23,7 +23,7 @@ class CampaignsBenchmark : IBenchmark
         Manager.ShowCampaign(Manager.GetCampaignInfo("Jungle")!.Id).Forget();
         play.Until(static () => Manager.MapIsShown);
         play.Wait(3);
-        Measurement.PrintBest("a frame of the map at rest", runs: 10, count: 200, setUp: static () => { }, static () => Loop.Frame(1 / 60f));
+        Measurement.PrintBest("frame of the idle map", runs: 10, count: 200, setUp: static () => { }, static () => Loop.Frame(1 / 60f));
         for (int round = 1; round <= Rounds; round++)
         {
             Scenes.First<CampaignView>()!.Find(FirstLevel)!.Press();
@@ -40,7 +40,7 @@ class CampaignsBenchmark : IBenchmark
             }
             play.Wait(2);
             if (round is 2 or Rounds)
-                Console.WriteLine($"after {round} levels: {DescribeMemory()}; the map came after {frames} frames, the slowest took {longestFrame:0.0} ms");
+                Console.WriteLine($"after {round} levels: {DescribeMemory()}; the map appeared after {frames} frames, the longest took {longestFrame:0.0} ms");
         }
     }
 

@@ -16,7 +16,7 @@ class CatalogueBenchmark : IBenchmark
 {
     const int Maps = 10_000, Players = 300, Repetitions = 50;
 
-    public string Budget => "a page 50 ms, a search 0.2 s";
+    public string Budget => "50 ms per page, 200 ms per search";
 
     public void Run()
     {
@@ -28,10 +28,10 @@ class CatalogueBenchmark : IBenchmark
         string token = scope.ServiceProvider.GetRequiredService<PlayerStore>().SignIn(new AuthResponse(), players[^1], server.Services.GetRequiredService<Tokens>()).Token!;
         using var http = new HttpClient { BaseAddress = new(server.Address + "/"), DefaultRequestHeaders = { Authorization = new AuthenticationHeaderValue("Bearer", token) } };
         foreach (MapRankingType ranking in Enum.GetValues<MapRankingType>().Except([MapRankingType.None, MapRankingType.Search]))
-            Print($"a page of {ranking}", ApiPaths.MapsList, new ListMapsRequest { RankingPreset = ranking, Page = 3 });
-        Print("a search for a word", ApiPaths.MapsList, new ListMapsRequest { SearchArgs = new() { SearchPeriod = SearchPeriod.All, SearchString = "map 77" } });
-        Print("a search in vain", ApiPaths.MapsList, new ListMapsRequest { SearchArgs = new() { SearchPeriod = SearchPeriod.All, SearchString = "nowhere", Tags = ["Race"] } });
-        Print("what is featured", ApiPaths.MapsFeatured, new FeaturedMapsRequest());
+            Print($"page of the ranking {ranking}", ApiPaths.MapsList, new ListMapsRequest { RankingPreset = ranking, Page = 3 });
+        Print("search with results", ApiPaths.MapsList, new ListMapsRequest { SearchArgs = new() { SearchPeriod = SearchPeriod.All, SearchString = "map 77" } });
+        Print("search without results", ApiPaths.MapsList, new ListMapsRequest { SearchArgs = new() { SearchPeriod = SearchPeriod.All, SearchString = "nowhere", Tags = ["Race"] } });
+        Print("featured maps", ApiPaths.MapsFeatured, new FeaturedMapsRequest());
 
         void Print(string label, string path, object request) => Measurement.Print(label, Repetitions, () =>
         {

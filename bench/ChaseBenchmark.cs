@@ -12,7 +12,7 @@ class ChaseBenchmark : IBenchmark
     const int ArrivalCount = 12, FramesPerArrival = 3;
     const float HitDamage = 60;   // enough to destroy a motorcycle or make the truck fall back
 
-    public string Budget => "none more than twice the median";
+    public string Budget => "no arrival takes more than twice the median";
 
     public void Run()
     {
@@ -33,6 +33,6 @@ class ChaseBenchmark : IBenchmark
             times.Add(watch.Elapsed.TotalMilliseconds);
             previous.Vehicle.TakeDamage(new BaseDamageArgs { damage = HitDamage });
         }
-        Console.WriteLine($"{string.Join(", ", times.Select(static time => $"{time:0.0}"))} ms; median {times.Median():0.0}, most {times.Max():0.0}");
+        Console.WriteLine($"{string.Join(", ", times.Select(static time => $"{time:0.0}"))} ms; median {times.Median():0.0} ms, longest {times.Max():0.0} ms");
     }
 }

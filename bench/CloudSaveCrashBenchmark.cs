@@ -46,7 +46,7 @@ class CloudSaveCrashBenchmark : IBenchmark
                     found.Add(number);
             found.AddRange(Directory.GetFiles(cloudFolder, "*.zip").Select(GetNumberInCloud));
             if (found.Count == 0 || found[0] != last.Here && found[0] != last.Other || !found.Contains(last.Here) || last.Other <= last.Here && !found.Contains(last.Other))
-                throw new InvalidDataException($"Round {round}: there were {last}, and now {string.Join(' ', found)}. See {computer.DataFolder}");
+                throw new InvalidDataException($"Round {round}: expected the saves {last}, but found {string.Join(' ', found)}. See {computer.DataFolder}");
             last = (found[0], found[0]);
             game.WaitForExit(random.Next(4000));
             game.Kill();
@@ -58,7 +58,7 @@ class CloudSaveCrashBenchmark : IBenchmark
                 }
             game.WaitForExit();
         }
-        Console.WriteLine($"{Rounds} kills during {choices} choices and {logOuts} farewells");
+        Console.WriteLine($"{Rounds} kills during {choices} choices and {logOuts} logouts");
     }
 
     /// <summary>Alternates between logging out with a new save and choosing between that save and the one in the cloud.</summary>

@@ -20,7 +20,7 @@ class CoinPaymentCrashBenchmark : IBenchmark
     const int Rounds = 50;
     const string Product = "skin.Gopnik";
 
-    public string Budget => "as many things given as paid";
+    public string Budget => "exactly one item per payment";
 
     public void Run()
     {
@@ -42,7 +42,7 @@ class CoinPaymentCrashBenchmark : IBenchmark
                 report = line.Split(' ');
             paymentCount = db.ExecuteScalar<int>("SELECT count(*) FROM coin_moves WHERE amount < 0");
             if (report is not ["given", var given, var pending] || int.Parse(given) != paymentCount)
-                throw new InvalidDataException($"Round {round}: {paymentCount} paid, {string.Join(' ', report ?? [])}. See {folder}");
+                throw new InvalidDataException($"Round {round}: {paymentCount} payments, but the game reported '{string.Join(' ', report ?? [])}'. See {folder}");
             resumedCount += int.Parse(pending);
             db.Execute("UPDATE players SET coins = 1000000");
             game.StandardOutput.ReadLine();
@@ -50,7 +50,7 @@ class CoinPaymentCrashBenchmark : IBenchmark
             game.Kill();
             game.WaitForExit();
         }
-        Console.WriteLine($"{Rounds} kills, {resumedCount} purchases finished after them, {paymentCount} things");
+        Console.WriteLine($"{Rounds} kills, {resumedCount} interrupted purchases completed, {paymentCount} items bought");
         Directory.Delete(folder, recursive: true);
     }
 

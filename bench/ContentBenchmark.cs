@@ -18,7 +18,7 @@ class ContentBenchmark : IBenchmark
         ("Content/MapEditor/MapObjects", """{ "type": "SO_MapObjectInfo", "Order": 7, "ShowInMapEditor": true }"""),
     ];
 
-    public string Budget => "300 ms in a fresh process";
+    public string Budget => "300 ms in a new process";
 
     public void Run()
     {
@@ -42,8 +42,8 @@ class ContentBenchmark : IBenchmark
         var content = new ContentManager();
         long start = Stopwatch.GetTimestamp();
         content.Load();
-        Console.WriteLine($"all content lists with {FileCount:N0} files more, in a fresh process: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
-        Measurement.Print("the same once they are loaded", 20, content.Load);
+        Console.WriteLine($"all content lists and {FileCount:N0} extra files in a new process: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
+        Measurement.Print("loading them again", 20, content.Load);
         Directory.Delete(folder, recursive: true);
         File.Delete(folder + ".index");
         Directory.Delete(folder + ".drawn", recursive: true);

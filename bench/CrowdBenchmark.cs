@@ -9,7 +9,7 @@ class CrowdBenchmark : IBenchmark
     const int EnemyCount = 100, FrameCount = 600,
         Depth = 300;   // metres below the player
 
-    public string Budget => "0.3 ms a frame more than without them";
+    public string Budget => "the crowd adds 0.3 ms per frame";
 
     public void Run()
     {
@@ -19,9 +19,9 @@ class CrowdBenchmark : IBenchmark
         for (int i = 0; i < EnemyCount; i++)
             SandboxScene.AddEnemy(new(2 * i - EnemyCount, FigureSandbox.HipHeight), crowd);
         play.Wait(5);
-        Print("a frame with all of them");
+        Print("frame with the crowd");
         crowd.Destroy();
-        Print("without them");
+        Print("frame without the crowd");
     }
 
     static void Print(string label) => Measurement.Print(label, FrameCount, static () => Loop.Frame(Clock.Step));

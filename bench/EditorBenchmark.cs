@@ -12,7 +12,7 @@ class EditorBenchmark : IBenchmark
 {
     const int LargeMapSize = 2000, TypicalMapSize = 300, Repetitions = 100;
 
-    public string Budget => $"{LargeMapSize} objects dragged 4 ms a frame, a click among them 2 ms, an autosave 8 ms; from F5 to play and back 0.25 s each with {TypicalMapSize}; at rest 1,000 bytes a frame";
+    public string Budget => $"with {LargeMapSize} objects, 4 ms per frame while dragging them all, 2 ms per click, 8 ms per autosave, 1,000 bytes per idle frame; with {TypicalMapSize} objects, 0.25 s to start or end a playtest";
 
     public void Run()
     {
@@ -22,23 +22,23 @@ class EditorBenchmark : IBenchmark
         MapEditor editor = MapEditor.inst;
         Vector2 center = App.Size / 2, position = center;
         editor.Camera.Teleport(new(20, 0));
-        Print("a frame at rest, nothing selected", Repetitions, () => play.Frames(1));
-        Print("a click among them", 20, () => play.Finger(0, TouchPhase.Ended, center), between: () => play.Finger(0, TouchPhase.Began, center));
+        Print("idle frame, nothing selected", Repetitions, () => play.Frames(1));
+        Print("click on an object", 20, () => play.Finger(0, TouchPhase.Ended, center), between: () => play.Finger(0, TouchPhase.Began, center));
         editor.Map.SelectObjects([editor.Map.Objects[5]]);
-        Print("at rest, one selected", Repetitions, () => play.Frames(1));
+        Print("idle frame, one object selected", Repetitions, () => play.Frames(1));
         editor.Map.SelectObjects(editor.Map.Objects);
-        Print("at rest, all selected", Repetitions, () => play.Frames(1));
+        Print("idle frame, all objects selected", Repetitions, () => play.Frames(1));
         play.Finger(0, TouchPhase.Began, center);
-        Print("all dragged", Repetitions, () => play.Finger(0, TouchPhase.Moved, position += Vector2.One));
+        Print("frame while dragging all objects", Repetitions, () => play.Finger(0, TouchPhase.Moved, position += Vector2.One));
         play.Finger(0, TouchPhase.Ended, position);
         editor.Autosave.MarkChanged();
         play.Wait(2.9);
-        Measurement.Print("with an autosave", 20, () => play.Frames(1));
+        Measurement.Print("frame during an autosave", 20, () => play.Frames(1));
 
         Guid typicalMap = MapsBenchmark.SaveMap(play, TypicalMapSize, static i => MapsBenchmark.ObjectTypes[i % MapsBenchmark.ObjectTypes.Length]);
         OpenEditor(play, typicalMap);
         for (int i = 0; i < 5; i++)
-            Console.WriteLine($"play after {MeasureSwitch(play, static () => GameSystem.IsCustomMap):0.00} s, the editor again after {MeasureSwitch(play, static () => Game.IsMapEditor):0.00} s");
+            Console.WriteLine($"playtest started after {MeasureSwitch(play, static () => GameSystem.IsCustomMap):0.00} s, back in the editor after {MeasureSwitch(play, static () => Game.IsMapEditor):0.00} s");
     }
 
     static void Print(string label, int repetitions, Action work, Action? between = null)

@@ -13,7 +13,7 @@ class EditorCrashBenchmark : IBenchmark
 {
     const int Rounds = 100;
 
-    public string Budget => "nothing lost but the last seconds";
+    public string Budget => "only the last few seconds of editing are lost";
 
     public void Run()
     {
@@ -33,14 +33,14 @@ class EditorCrashBenchmark : IBenchmark
             while (autosavedCount < 0 && game.StandardOutput.ReadLine() is { } line)
                 ParseReport(line);
             if (autosavedCount < previous.Item1 || savedCount < previous.Item2)
-                throw new InvalidDataException($"Round {round}: there were {previous} objects, kept and saved, and now ({autosavedCount}, {savedCount}). See {folder}");
+                throw new InvalidDataException($"Round {round}: the autosave and the saved map had {previous} objects, but now ({autosavedCount}, {savedCount}). See {folder}");
             game.WaitForExit(random.Next(500));
             game.Kill();
             while (game.StandardOutput.ReadLine() is { } line)
                 ParseReport(line);
             game.WaitForExit();
         }
-        Console.WriteLine($"{Rounds} kills, {autosavedCount} objects kept, {savedCount} of them saved");
+        Console.WriteLine($"{Rounds} kills, {autosavedCount} objects autosaved, {savedCount} of them saved");
         Directory.Delete(folder, recursive: true);
 
         void ParseReport(string line)

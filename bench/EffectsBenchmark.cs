@@ -12,7 +12,7 @@ class EffectsBenchmark : IBenchmark
 {
     const int IconCount = 68, HitCount = 100;
 
-    public string Budget => "the icons add 0.2 ms and 0 bytes; the second round makes no object";
+    public string Budget => "flying icons add 0.2 ms and 0 bytes per frame; the second round creates no objects";
 
     public void Run()
     {
@@ -29,7 +29,7 @@ class EffectsBenchmark : IBenchmark
         for (int i = 0; i < IconCount; i++)
             effect.SpawnParticle(new(coin));
         Loop.Frame(60);
-        Measurement.Print($"frame with {IconCount} icons that fly", 240, () => Loop.Frame(1));
+        Measurement.Print($"frame with {IconCount} flying icons", 240, () => Loop.Frame(1));
         effect.Object.Destroy();
 
         List<DustParticle> bursts = [];
@@ -38,7 +38,7 @@ class EffectsBenchmark : IBenchmark
             Measurement.Print($"{HitCount} hits, round {round}", 1, CreateHits);
             Loop.Frame(360);
             Scenes.All(bursts, includeInactive: true);
-            Console.WriteLine($"{bursts.Count} objects so far");
+            Console.WriteLine($"{bursts.Count} objects created so far");
         }
     }
 

@@ -12,33 +12,33 @@ class FiguresBenchmark : IBenchmark
 
     SEnemy[] _enemies = [];
 
-    public string Budget => "a new one 2 ms; the components 0.3 ms a step, 0.5 ms a frame";
+    public string Budget => "2 ms per new enemy; components take 0.3 ms per step and 0.5 ms per frame";
 
     public void Run()
     {
         using Play play = SandboxScene.Open();
         Restart();
-        Measurement.Print("a new enemy", 50, () => _enemies[0] = AddEnemy(0), between: () => _enemies[0].Object.Destroy());
+        Measurement.Print("creating an enemy", 50, () => _enemies[0] = AddEnemy(0), between: () => _enemies[0].Object.Destroy());
 
         HookProfiler.Start();
-        MeasureWithHooks(() => Measurement.PrintBest("a step and a frame of 20, tumbling", runs: 5, StepCount, Restart, Step));
+        MeasureWithHooks(() => Measurement.PrintBest("step and frame with 20 enemies, tumbling", runs: 5, StepCount, Restart, Step));
         Restart();
         play.Wait(15);
-        MeasureWithHooks(() => Measurement.Print("alive, lying", StepCount, Step));
+        MeasureWithHooks(() => Measurement.Print("lying, alive", StepCount, Step));
         foreach (SEnemy enemy in _enemies)
             enemy.controller.Die();
         play.Wait(15);
-        MeasureWithHooks(() => Measurement.Print("dead, lying", StepCount, Step));
+        MeasureWithHooks(() => Measurement.Print("lying, dead", StepCount, Step));
         DestroyEnemies();
         play.Wait(1);
-        MeasureWithHooks(() => Measurement.Print("the yard without them", StepCount, Step));
+        MeasureWithHooks(() => Measurement.Print("without enemies", StepCount, Step));
     }
 
     static void MeasureWithHooks(Action measure)
     {
         HookProfiler.Reset();
         measure();
-        HookProfiler.Print("  the components alone");
+        HookProfiler.Print("  components only");
     }
 
     static void Step() => Loop.Frame(Clock.Step);

@@ -13,7 +13,7 @@ class FlightBenchmark : IBenchmark
 {
     const int FlightSeconds = 3;
 
-    public string Budget => "playable after 300 ms; a frame 2 ms, 99 % below 5 ms, 4,000 bytes";
+    public string Budget => "playable after 300 ms; 2 ms per frame, 99th percentile 5 ms, 4,000 bytes";
 
     public void Run()
     {
@@ -30,11 +30,11 @@ class FlightBenchmark : IBenchmark
         long start = Stopwatch.GetTimestamp();
         Game.LoadLevel(level).Forget();
         play.Until(() => Game.CurrentSceneName == level && Game.gameMode is { IsRunning: true });
-        Console.WriteLine($"{level}: playable after {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms of work");
+        Console.WriteLine($"{level}: playable after {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
         play.Press(Key.Right);   // keeps the figure rotating
         LaunchPlayer();
         play.Wait(FlightSeconds);
-        Measurement.PrintBest($"{level}: a frame in flight", runs: 5, FlightSeconds * 60, setUp: () => RelaunchPlayer(play), () => play.Frames(1));
+        Measurement.PrintBest($"{level}: frame in flight", runs: 5, FlightSeconds * 60, setUp: () => RelaunchPlayer(play), () => play.Frames(1));
         if (GameSystem.inst.State != GameState.Gameplay)
             throw new InvalidOperationException($"{level} ended while it was measured.");
     }

@@ -27,7 +27,7 @@ class FrameBenchmark : IBenchmark
         }
     }
 
-    public string Budget => "8 ms, 1,000 bytes";
+    public string Budget => "8 ms and 1,000 bytes per frame";
 
     public void Run()
     {
@@ -47,8 +47,8 @@ class FrameBenchmark : IBenchmark
         Scenes.Active.Add(CreateWater());
         Loop.Frame(600);
         int calls = host.Renderer.DrawCalls;
-        Measurement.Print("frame of 10 figures, 2,000 sprites, 20 lines, a mesh and 150 texts", 600, () => { Loop.Frame(1); host.Renderer.Flush(); });
-        Console.WriteLine($"{(host.Renderer.DrawCalls - calls) / 600} draw calls");
+        Measurement.Print("frame with 10 figures, 2,000 sprites, 20 lines, a mesh and 150 texts", 600, () => { Loop.Frame(1); host.Renderer.Flush(); });
+        Console.WriteLine($"{(host.Renderer.DrawCalls - calls) / 600} draw calls per frame");
     }
 
     static Vector2 GetRandomPosition() => new(GameRandom.Between(-12, 12), GameRandom.Between(-7, 7));

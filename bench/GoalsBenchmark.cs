@@ -11,7 +11,7 @@ class GoalsBenchmark : IBenchmark
 {
     const int HitCount = 1000, PurchaseCount = 60;
 
-    public string Budget => "1,000 hits 1 ms and 0 bytes; each screen opened 25 ms";
+    public string Budget => "1 ms and 0 bytes per 1,000 hits; 25 ms to open each screen";
 
     public void Run()
     {
@@ -20,7 +20,7 @@ class GoalsBenchmark : IBenchmark
         for (int i = 0; i < PurchaseCount; i++)
             StatManager.Instance.AddStat(new BuyProductIdStat($"weapon.{i}", 1));
         CountHits();   // completes some goals, which the game reports only once
-        Measurement.Print($"{HitCount:N0} counted hits", 200, CountHits);
+        Measurement.Print($"counting {HitCount:N0} hits", 200, CountHits);
         MeasureOpening<MissionsScreen, MissionScreenData>(play);
         MeasureOpening<AchievementsScreen, AchievementScreenData>(play);
     }
@@ -32,7 +32,7 @@ class GoalsBenchmark : IBenchmark
     }
 
     static void MeasureOpening<TScreen, TData>(Play play) where TScreen : UIContainer where TData : IContainerData, new() =>
-        Measurement.Print($"{typeof(TScreen).Name} opened", 10, static () =>
+        Measurement.Print($"opening {typeof(TScreen).Name}", 10, static () =>
         {
             ScreenManager.inst.Create(new TData());
             Loop.Frame(1 / 60f);

@@ -10,7 +10,7 @@ class HazardsBenchmark : IBenchmark
 {
     const int FrameCount = 120;
 
-    public string Budget => "50 blasts at once 12 ms, a chain of 50 barrels no frame above 5 ms; 20 panes at once 1.5 ms, then 0.3 ms a frame; 50 fires with ten burning figures 1 ms a frame more than without fire; after two minutes of all this no more bodies, parts and memory than after ten seconds";
+    public string Budget => "12 ms for 50 simultaneous explosions; no frame above 5 ms while 50 barrels explode in a chain reaction; 1.5 ms to break 20 panes at once, then 0.3 ms per frame; 50 fires and ten burning figures add 1 ms per frame; no more bodies, components and memory after two minutes than after ten seconds";
 
     public void Run()
     {
@@ -25,13 +25,13 @@ class HazardsBenchmark : IBenchmark
 
     static void MeasureGlass(Play play)
     {
-        Print("a frame at rest");
+        Print("idle frame");
         for (int round = 1; round <= 4; round++)   // the first rounds fill the pool
         {
             NewGlass[] panes = [.. Enumerable.Range(0, 20).Select(static i => AddObject("Glass", new(-18 + i, 3)).Get<NewGlass>()!)];
             play.Wait(0.5);
-            Measurement.Print($"20 panes at once, round {round}", 1, () => Array.ForEach(panes, static pane => pane.BreakGlass(pane.Object.Position)));
-            Print("a frame while the shards fall");
+            Measurement.Print($"breaking 20 panes at once, round {round}", 1, () => Array.ForEach(panes, static pane => pane.BreakGlass(pane.Object.Position)));
+            Print("frame while the shards fall");
             play.Wait(8);
         }
     }
@@ -42,11 +42,11 @@ class HazardsBenchmark : IBenchmark
         for (int i = 0; i < 10; i++)
             objects.Add(AddEnemy(new(-16 + i * 2, 3)));
         play.Wait(1);
-        Print("a frame with ten figures");
+        Print("frame with ten figures");
         for (int i = 0; i < 50; i++)
             objects.Add(AddObject("Fire", new(-18 + i * 0.8f, 0)));
         play.Wait(1);
-        Print("a frame with 50 fires besides");
+        Print("frame with ten burning figures and 50 fires");
         objects.ForEach(static sceneObject => sceneObject.Destroy());
     }
 
@@ -55,8 +55,8 @@ class HazardsBenchmark : IBenchmark
     {
         Explosive[] barrels = [];
         SceneObject[] figures = [];
-        Measurement.PrintBest("50 blasts at once", runs: 6, count: 1, PlaceBarrels, () => Array.ForEach(barrels, static barrel => barrel.Detonate()));
-        Measurement.PrintBest("a frame while a chain of 50 barrels goes off", runs: 6, count: 200, () =>
+        Measurement.PrintBest("50 simultaneous explosions", runs: 6, count: 1, PlaceBarrels, () => Array.ForEach(barrels, static barrel => barrel.Detonate()));
+        Measurement.PrintBest("frame while 50 barrels explode in a chain reaction", runs: 6, count: 200, () =>
         {
             PlaceBarrels();
             barrels[0].Detonate();
@@ -86,7 +86,7 @@ class HazardsBenchmark : IBenchmark
             play.Wait(1);
             Scenes.All(components, includeInactive: true);
             if (seconds is 10 or 20 or 120)
-                Console.WriteLine($"after {seconds} seconds of all at once: {components.Count(static component => component is Body)} bodies, {components.Count} parts, {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0.0} MB");
+                Console.WriteLine($"all hazards after {seconds} seconds: {components.Count(static component => component is Body)} bodies, {components.Count} components, {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0.0} MB");
         }
     }
 

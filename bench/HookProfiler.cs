@@ -13,7 +13,7 @@ static class HookProfiler
     /// <summary>Starts measuring in the current scene.</summary>
     public static void Start()
     {
-        Scenes.Active.Add(new SceneObject("watch") { new FirstComponent(), new LastComponent() });
+        Scenes.Active.Add(new SceneObject("profiler") { new FirstComponent(), new LastComponent() });
         Reset();
     }
 
@@ -24,7 +24,7 @@ static class HookProfiler
         _bytes = 0;
     }
 
-    public static void Print(string label) => Console.WriteLine($"{label}: {StepTimes.Median():0.000} ms a step, {FrameTimes.Median():0.000} ms and {_bytes / FrameTimes.Count} bytes a frame");
+    public static void Print(string label) => Console.WriteLine($"{label}: {StepTimes.Median():0.000} ms per step, {FrameTimes.Median():0.000} ms and {_bytes / FrameTimes.Count} bytes per frame");
 
     static void StartTimer() => (_bytesAtStart, _startTime) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
 

@@ -11,16 +11,16 @@ class InboxBenchmark : IBenchmark
 {
     const int RewardCount = 50, MessageCount = 500;
 
-    public string Budget => "opened 30 ms; no frame above 20 ms while 50 rewards are claimed";
+    public string Budget => "30 ms to open; no frame above 20 ms while 50 rewards are claimed";
 
     public void Run()
     {
         using Play play = GameSetup.StartGame();
         play.Wait(1);
         FillInbox("0");
-        Measurement.Print("opened for the first time", 1, OpenInbox);
+        Measurement.Print("opening the inbox for the first time", 1, OpenInbox);
         Close();
-        Measurement.Print("opened again", 10, OpenInbox, between: Close);
+        Measurement.Print("opening it again", 10, OpenInbox, between: Close);
         OpenInbox();
         for (int round = 1; round <= 5; round++)
         {
@@ -36,7 +36,7 @@ class InboxBenchmark : IBenchmark
                 Loop.Frame(1 / 60f);
                 longestFrame = Math.Max(longestFrame, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             }
-            Console.WriteLine($"the slowest frame while {RewardCount} are claimed: {longestFrame:0.0} ms");
+            Console.WriteLine($"longest frame while {RewardCount} rewards are claimed: {longestFrame:0.0} ms");
         }
 
         void Close()

@@ -18,7 +18,7 @@ class InboxClaimCrashBenchmark : IBenchmark
     const int Rounds = 100, RewardAmount = 100, WelcomeCoins = GameCommon.CreateAccountCoinsBonus;
     const string ReadyMessage = "claims now";
 
-    public string Budget => "no reward lost, none given twice";
+    public string Budget => "no reward is lost or received twice";
 
     public void Run()
     {
@@ -34,14 +34,14 @@ class InboxClaimCrashBenchmark : IBenchmark
         {
             using Process game = BenchmarkGame.Start(this, folder);
             if (!WaitForLine(game, static line => line == "logged in"))
-                throw new InvalidDataException($"Round {round}: the game has ended. See {folder}");
+                throw new InvalidDataException($"Round {round}: the game has exited. See {folder}");
             AddRewards(server);
             game.StandardInput.WriteLine();
             WaitForLine(game, static line => line == ReadyMessage);
             if (round < Rounds)
                 game.WaitForExit(random.Next(500));
             else if (!WaitForLine(game, static line => line == $"{RewardAmount * (Rounds + 1)} money, {WelcomeCoins + Rounds + 1} coins"))
-                throw new InvalidDataException($"Not all came, or some twice. See {folder}");
+                throw new InvalidDataException($"Some rewards are missing or were received twice. See {folder}");
             game.Kill();
             game.WaitForExit();
         }

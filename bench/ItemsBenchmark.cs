@@ -8,7 +8,7 @@ namespace Bench;
 /// <summary>Measures a hundred banknotes that drop all at once and then fly to the player.</summary>
 class ItemsBenchmark : IBenchmark
 {
-    public string Budget => "1 ms a frame more than without them";
+    public string Budget => "100 banknotes add 1 ms per frame";
 
     public void Run()
     {
@@ -18,10 +18,10 @@ class ItemsBenchmark : IBenchmark
         {
             play.Until(() => Game.gameMode is { IsRunning: true });
             play.Wait(2);
-            Print("a frame without banknotes", 60);
-            Measurement.Print($"100 drops, round {round}", 1, DropBanknotes);
-            Print("a frame while they hang in the air", 60);
-            Print("a frame while they fly and are collected", 60);
+            Print("frame without banknotes", 60);
+            Measurement.Print($"dropping 100 banknotes, round {round}", 1, DropBanknotes);
+            Print("frame while they hang in the air", 60);
+            Print("frame while they fly to the player", 60);
             GameSystem.inst.RestartLevel();
             play.Frames(2);
         }

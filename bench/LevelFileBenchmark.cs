@@ -16,7 +16,7 @@ class LevelFileBenchmark : IBenchmark
         public Vector2[] Points = [];
     }
 
-    public string Budget => "150 ms in a fresh process";
+    public string Budget => "150 ms in a new process";
 
     public void Run()
     {
@@ -29,10 +29,10 @@ class LevelFileBenchmark : IBenchmark
         Task<Scene?> loading = Scenes.Load("Crates");
         while (!loading.IsCompleted)
             Loop.Frame(1);
-        Console.WriteLine($"a level file of {loading.Result!.Roots.Count} objects, 5 values each, in a fresh process: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
-        Measurement.Print("the same once more", 20, static () => { foreach (SceneObject? _ in LevelFile.Build("Crates")!) { } });
+        Console.WriteLine($"level file with {loading.Result!.Roots.Count} objects, 5 values each, in a new process: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
+        Measurement.Print("building them again", 20, static () => { foreach (SceneObject? _ in LevelFile.Build("Crates")!) { } });
         Assets.Get<Template>("Crate");
-        Measurement.Print("1,000 times Get of a loaded asset", 1000, static () =>
+        Measurement.Print("getting a loaded asset 1,000 times", 1000, static () =>
         {
             for (int i = 0; i < 1000; i++)
                 Assets.Get<Template>("Crate");

@@ -10,7 +10,7 @@ namespace Bench;
 /// <summary>Measures the level menu for a player with 500 levels and 1,000 products.</summary>
 class LevelMenuBenchmark : IBenchmark
 {
-    public string Budget => "a thousand sums or searches 50 ms, 0 bytes; the panel 30 ms";
+    public string Budget => "50 ms and 0 bytes per 1,000 sums or lookups; 30 ms to open the panel";
 
     public void Run()
     {
@@ -23,12 +23,12 @@ class LevelMenuBenchmark : IBenchmark
 
         Run1000Times(() => _ = LevelManager.Inst.TotalStars);   // the first calls create records and indexes
         Game.DataController.GetProductData("product999");
-        Measurement.Print("a thousand sums of the stars of 500 levels", 50, () => Run1000Times(() => _ = LevelManager.Inst.TotalStars));
-        Measurement.Print("a thousand saved products found among 1,000", 50, () => Run1000Times(() => Game.DataController.GetProductData("product999")));
+        Measurement.Print("adding up the stars of 500 levels, 1,000 times", 50, () => Run1000Times(() => _ = LevelManager.Inst.TotalStars));
+        Measurement.Print("finding one of 1,000 saved products, 1,000 times", 50, () => Run1000Times(() => Game.DataController.GetProductData("product999")));
 
         LevelsPanel panel = null!;
         EngineLog.Sink = static (_, _) => { };   // hides errors about missing level names
-        Measurement.Print("a panel of 100 levels, from the call to its layout", 20, OpenPanel, between: () => { panel.Object.Destroy(); Loop.Frame(1); });
+        Measurement.Print("opening and laying out a panel with 100 levels", 20, OpenPanel, between: () => { panel.Object.Destroy(); Loop.Frame(1); });
 
         void OpenPanel()
         {

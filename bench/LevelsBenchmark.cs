@@ -28,7 +28,7 @@ class LevelsBenchmark : IBenchmark
         }
     }
 
-    public string Budget => "0.3 s of work until one can play; a frame 2 ms, 99 % below 5, 4,000 bytes; at the end 20 MB more than after three levels";
+    public string Budget => "playable after 0.3 s; 2 ms per frame, 99th percentile 5 ms, 4,000 bytes; at most 20 MB more at the end than after three levels";
 
     public void Run()
     {
@@ -50,7 +50,7 @@ class LevelsBenchmark : IBenchmark
             recorder.Destroy();
             recorder.FrameTimes.Sort();
             double managedMemory = GC.GetTotalMemory(forceFullCollection: true) / 1e6, processMemory = Environment.WorkingSet / 1e6;
-            Console.WriteLine($"{levels[i]}: playable after {loadingTime:0.00} s; a frame {GetPercentile(0.5):0.00} ms, 99 % below {GetPercentile(0.99):0.0}, {recorder.TotalBytes / recorder.FrameTimes.Count} bytes; {managedMemory:0} MB, {processMemory:0} of the system");
+            Console.WriteLine($"{levels[i]}: playable after {loadingTime:0.00} s; {GetPercentile(0.5):0.00} ms per frame, 99th percentile {GetPercentile(0.99):0.0} ms, {recorder.TotalBytes / recorder.FrameTimes.Count} bytes; {managedMemory:0} MB managed, {processMemory:0} MB in total");
 
             double GetPercentile(double fraction) => recorder.FrameTimes[(int)(recorder.FrameTimes.Count * fraction)];
         }
@@ -65,7 +65,7 @@ class LevelsBenchmark : IBenchmark
         }
         catch (PlayFailedException e)
         {
-            Console.WriteLine($"{level} isn't won: {e.Message.Split('\n')[0]}");
+            Console.WriteLine($"{level} wasn't won: {e.Message.Split('\n')[0]}");
         }
     }
 }

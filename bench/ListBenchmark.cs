@@ -7,7 +7,7 @@ class ListBenchmark : IBenchmark
 {
     const int RowCount = 100;
 
-    public string Budget => "30 ms";
+    public string Budget => "30 ms to build the list";
 
     public void Run()
     {
@@ -15,12 +15,12 @@ class ListBenchmark : IBenchmark
         SceneObject rows = new("rows") { new Column { Spacing = 8 } };
         Scenes.Active.Add(new("page") { new Canvas(), new SceneObject("list") { UiRect.Fill(40), new ScrollView(), rows } });
         _ = new Label { Text = "Fonts load with the loading picture.", Bold = true }.Width;
-        Measurement.Print($"the first list of {RowCount} rows, built and laid out", 1, () => AddRows(rows));
-        Measurement.Print($"a list of {RowCount} rows, built and laid out", 200, () => { DestroyRows(rows); AddRows(rows); Loop.Frame(1); });
+        Measurement.Print($"building and laying out the first list with {RowCount} rows", 1, () => AddRows(rows));
+        Measurement.Print($"building and laying out later lists with {RowCount} rows", 200, () => { DestroyRows(rows); AddRows(rows); Loop.Frame(1); });
 
         Input.Queue.Finger(0, TouchPhase.Moved, Loop.Host.Size / 2);
         Loop.Frame(60);
-        Measurement.Print("frame of the still page, with a mouse over it", 600, () => Loop.Frame(1));
+        Measurement.Print("idle frame with the mouse over the list", 600, () => Loop.Frame(1));
     }
 
     static void DestroyRows(SceneObject rows)
@@ -34,7 +34,7 @@ class ListBenchmark : IBenchmark
         for (int i = 0; i < RowCount; i++)
             rows.Add(CreateRow(i));
         if (rows.Get<UiRect>()!.Size.Y < RowCount * 60)
-            throw new InvalidOperationException("The rows take no room.");
+            throw new InvalidOperationException("The rows weren't laid out.");
     }
 
     static SceneObject CreateRow(int number) => new("row")

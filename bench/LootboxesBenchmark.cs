@@ -9,7 +9,7 @@ namespace Bench;
 /// <summary>Measures opening 200 lootboxes in a row.</summary>
 class LootboxesBenchmark : IBenchmark
 {
-    public string Budget => "opened 30 ms; from the press to the prize no frame above 16 ms; a frame of the spin 1.3 times one of the closed box; as many objects and pictures after 200 as after the third";
+    public string Budget => "30 ms to open the screen; no frame above 16 ms between the click and the prize; frames take at most 1.3 times as long during the spin as before; no more objects and sprites after 200 lootboxes than after three";
 
     static LootBoxScreen Screen => LootboxCommands.Screen!;
 
@@ -17,7 +17,7 @@ class LootboxesBenchmark : IBenchmark
     {
         using Play play = GameSetup.StartGame();
         play.Wait(1);
-        Measurement.Print("opened for the first time", 1, ShowLootbox);
+        Measurement.Print("opening the screen for the first time", 1, ShowLootbox);
         play.Wait(1);
         OpenLootbox();
         ClaimPrize();
@@ -25,15 +25,15 @@ class LootboxesBenchmark : IBenchmark
             ShowAndOpen();
         (int objects, int sprites) = (CountObjects(), CountSprites());
         double[] longestFrames = [.. Enumerable.Range(0, 197).Select(_ => ShowAndOpen()).Order()];
-        Console.WriteLine($"the longest frame of a box: median {longestFrames[longestFrames.Length / 2]:0.0} ms, of all {longestFrames[^1]:0.0}");
-        Console.WriteLine($"after the third {objects} objects and {sprites} pictures, after 200 {CountObjects()} and {CountSprites()}");
+        Console.WriteLine($"longest frame per lootbox: median {longestFrames[longestFrames.Length / 2]:0.0} ms, longest {longestFrames[^1]:0.0} ms");
+        Console.WriteLine($"{objects} objects and {sprites} sprites after three lootboxes, {CountObjects()} and {CountSprites()} after 200");
 
         ShowLootbox();
         play.Wait(1);
-        Measurement.Print("a frame of the closed box", 200, static () => Loop.Frame(1 / 60f));
+        Measurement.Print("frame with the closed lootbox", 200, static () => Loop.Frame(1 / 60f));
         OpenLootbox();
         play.Wait(1.6);
-        Measurement.Print("a frame of the spin", 150, static () => Loop.Frame(1 / 60f));
+        Measurement.Print("frame during the spin", 150, static () => Loop.Frame(1 / 60f));
 
         double ShowAndOpen()
         {

@@ -26,19 +26,19 @@ class MaliciousMapsBenchmark : IBenchmark
 
     static readonly Dictionary<string, Func<Dictionary<string, byte[]>>> MaliciousMaps = new()
     {
-        ["nothing special"] = static () => CreateFiles(1, """{ "Type": 31, "Pos": "vec2(30,0)" }"""),
-        ["3000 barrels on one spot"] = static () => CreateFiles(3000, """{ "Type": 8, "Pos": "vec2(30,2)" }"""),
-        ["500 boxes on one spot"] = static () => CreateFiles(500, """{ "Type": 5, "Pos": "vec2(30,2)" }"""),
-        ["a pane of 300 × 300"] = static () => CreateFiles(1, """{ "Type": 10, "Pos": "vec2(300,0)", "Scale": "vec2(1,100)", "Properties": [{ "Property": "'Thickness'", "Value": 300 }] }"""),
+        ["a normal map"] = static () => CreateFiles(1, """{ "Type": 31, "Pos": "vec2(30,0)" }"""),
+        ["3,000 barrels in one place"] = static () => CreateFiles(3000, """{ "Type": 8, "Pos": "vec2(30,2)" }"""),
+        ["500 boxes in one place"] = static () => CreateFiles(500, """{ "Type": 5, "Pos": "vec2(30,2)" }"""),
+        ["a pane of glass of 300 × 300 m"] = static () => CreateFiles(1, """{ "Type": 10, "Pos": "vec2(300,0)", "Scale": "vec2(1,100)", "Properties": [{ "Property": "'Thickness'", "Value": 300 }] }"""),
         ["20,000 cannons"] = static () => CreateFiles(20_000, """{ "Type": 3 }"""),
-        ["100 ladders of 1000"] = static () => CreateFiles(100, """{ "Type": 33, "Properties": [{ "Property": "'Length'", "Value": 1000 }] }"""),
-        ["20,000 texts of 2000 letters"] = static () => CreateFiles(20_000, $$"""{ "Type": 32, "Properties": [{ "Property": "'Text'", "Value": "'{{new string('a', 2000)}}'" }] }"""),
-        ["pictures of 8192 × 8192"] = static () => CreateFilesWith([(Icon, HugePicture.Value), (GetScreenshotName(0), HugePicture.Value), (GetScreenshotName(1), HugePicture.Value), (GetScreenshotName(2), HugePicture.Value)]),
-        ["rules of 110 MB"] = static () => CreateFilesWith([(Config, Encoding.UTF8.GetBytes($$"""{ "AllowedStunts": ["{{new string('a', 110_000_000)}}"] }"""))]),
+        ["100 ladders with 1,000 rungs"] = static () => CreateFiles(100, """{ "Type": 33, "Properties": [{ "Property": "'Length'", "Value": 1000 }] }"""),
+        ["20,000 texts with 2,000 letters"] = static () => CreateFiles(20_000, $$"""{ "Type": 32, "Properties": [{ "Property": "'Text'", "Value": "'{{new string('a', 2000)}}'" }] }"""),
+        ["pictures of 8192 × 8192 pixels"] = static () => CreateFilesWith([(Icon, HugePicture.Value), (GetScreenshotName(0), HugePicture.Value), (GetScreenshotName(1), HugePicture.Value), (GetScreenshotName(2), HugePicture.Value)]),
+        ["110 MB of rules"] = static () => CreateFilesWith([(Config, Encoding.UTF8.GetBytes($$"""{ "AllowedStunts": ["{{new string('a', 110_000_000)}}"] }"""))]),
         ["two million empty objects"] = static () => CreateFilesWith([(MapFiles.Content, [0, 3, .. "nbt"u8, 2, 3, 7, .. "Objects"u8, 2, .. BitConverter.GetBytes(2_000_000), .. Enumerable.Repeat((byte)TagType.End, 2_000_001)])]),
     };
 
-    public string Budget => "each is played or refused within 5 s, all within 1 GB";
+    public string Budget => "each map is played or rejected within 5 s; at most 1 GB of memory";
 
     public void Run()
     {
@@ -114,11 +114,11 @@ class MaliciousMapsBenchmark : IBenchmark
                 Scenes.First<MessageScreen>()?.Hide();
                 ScreenManager.inst.HideAll();
                 RunUntil(static () => Scenes.First<MessageScreen>() == null && Scenes.First<PublishedMapScreen>() == null, seconds: 30);
-                string outcome = MapManager.inst.MapControllers.Count == before ? "refused" : PlayMap(MapManager.inst.MapControllers[^1]);
+                string outcome = MapManager.inst.MapControllers.Count == before ? "rejected" : PlayMap(MapManager.inst.MapControllers[^1]);
                 using var process = Process.GetCurrentProcess();
-                Console.WriteLine($"{name}, {(isFile ? "as a file" : "from a server")}: {responseTime:0.0} s, {outcome}; at most {process.PeakWorkingSet64 / 1e6:0} MB so far");
+                Console.WriteLine($"{name}, {(isFile ? "as a file" : "from a server")}: {responseTime:0.0} s, {outcome}; peak memory {process.PeakWorkingSet64 / 1e6:0} MB");
             }
-        Console.WriteLine($"and the first one still: {PlayMap(MapManager.inst.MapControllers[0])}");
+        Console.WriteLine($"the first map again: {PlayMap(MapManager.inst.MapControllers[0])}");
     }
 
     /// <param name="folder">The folder with the map's file, or null to download the map from the server.</param>
@@ -144,7 +144,7 @@ class MaliciousMapsBenchmark : IBenchmark
             longestFrame = Math.Max(longestFrame, RealTimeHost.RunFrame());
         Mirevale.Core.Game.LoadMenu().Forget();
         RunUntil(static () => Mirevale.Core.Game.IsMenu && Mirevale.Core.Game.gameMode is { IsRunning: true }, seconds: 60);
-        return $"played after {loadingTime:0.0} s more; longest frame {longestLoadingFrame:0} ms while it loads, {longestFrame:0} ms in play";
+        return $"playable after another {loadingTime:0.0} s; longest frame {longestLoadingFrame:0} ms while loading, {longestFrame:0} ms in play";
     }
 
     /// <summary>Runs the game until the condition is met, and returns the longest frame in milliseconds.</summary>
@@ -153,7 +153,7 @@ class MaliciousMapsBenchmark : IBenchmark
         double longestFrame = 0;
         for (long start = Stopwatch.GetTimestamp(); !condition(); longestFrame = Math.Max(longestFrame, RealTimeHost.RunFrame()))
             if (Stopwatch.GetElapsedTime(start).TotalSeconds > seconds)
-                throw new TimeoutException($"It didn't happen within {seconds} s.");
+                throw new TimeoutException($"Timed out after {seconds} s.");
         return longestFrame;
     }
 }

@@ -28,7 +28,7 @@ class ManyMapsBenchmark : IBenchmark
         long start = Stopwatch.GetTimestamp();
         FindMaps();
         Console.WriteLine($"finding {MapCount} maps the first time: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
-        Measurement.Print("and again", 20, FindMaps);
+        Measurement.Print("finding them again", 20, FindMaps);
 
         void FindMaps() => play.Wait(new MapManager().InitAsync());
     }

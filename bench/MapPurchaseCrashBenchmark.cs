@@ -20,10 +20,10 @@ class MapPurchaseCrashBenchmark : IBenchmark
 {
     const int Rounds = 50, Price = 25,
         CreatorShare = 18,   // of the price
-        Purse = 30;   // the player's coins before a purchase
+        InitialCoins = 30;   // what the player has before each purchase
     const string ResumingMessage = "goes on";   // printed if the game finds an unfinished purchase
 
-    public string Budget => "each map is paid once and there, or neither";
+    public string Budget => "each map is paid for once and owned, or neither";
 
     static PublishedMapScreen? Page => Scenes.First<PublishedMapScreen>();
 
@@ -37,11 +37,11 @@ class MapPurchaseCrashBenchmark : IBenchmark
         using var server = new TestServer();
         using var computer = new TestComputer(server);
         using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
-        (int maker, int player) = (TestComputer.CreatePlayer(server), TestComputer.CreatePlayer(server));
+        (int creator, int player) = (TestComputer.CreatePlayer(server), TestComputer.CreatePlayer(server));
         db.Execute("UPDATE players SET name = 'ben' WHERE id = @player", new { player });
         var random = new Random(1);
         int boughtCount = 0, resumedCount = 0;
-        PublishMap(server, db, maker, player);
+        PublishMap(server, db, creator, player);
         for (int round = 0; round <= Rounds; round++)
         {
             computer.SignIn(player);
@@ -49,14 +49,14 @@ class MapPurchaseCrashBenchmark : IBenchmark
             string? report;
             while ((report = game.StandardOutput.ReadLine()) is not (null or ['h', 'a', 's', ..]))
                 resumedCount += report == ResumingMessage ? 1 : 0;
-            (int coins, int earned) = db.QuerySingle<(int, int)>("SELECT (SELECT coins FROM players WHERE id = @player), (SELECT coins FROM players WHERE id = @maker)", new { player, maker });
-            bool isPaid = coins == Purse - Price;
-            if (report != $"has {coins} coins, {(isPaid ? "and the map" : "no map")}" || (coins, earned) != (isPaid ? (Purse - Price, CreatorShare) : (Purse, 0)))
-                throw new InvalidDataException($"Round {round}: he {report ?? "has ended"}; on the server he has {coins} coins, and the maker {earned}. See {computer.DataFolder}");
+            (int coins, int earned) = db.QuerySingle<(int, int)>("SELECT (SELECT coins FROM players WHERE id = @player), (SELECT coins FROM players WHERE id = @creator)", new { player, creator });
+            bool isPaid = coins == InitialCoins - Price;
+            if (report != $"has {coins} coins, {(isPaid ? "and the map" : "no map")}" || (coins, earned) != (isPaid ? (InitialCoins - Price, CreatorShare) : (InitialCoins, 0)))
+                throw new InvalidDataException($"Round {round}: the game {report ?? "has exited"}; on the server, the player has {coins} coins, and the creator {earned}. See {computer.DataFolder}");
             if (isPaid)
             {
                 boughtCount++;
-                PublishMap(server, db, maker, player);
+                PublishMap(server, db, creator, player);
             }
             game.StandardInput.WriteLine();
             while (game.StandardOutput.ReadLine() is not (null or "presses"))
@@ -66,18 +66,18 @@ class MapPurchaseCrashBenchmark : IBenchmark
             game.Kill();
             game.WaitForExit();
         }
-        Console.WriteLine($"{Rounds} kills, {boughtCount} maps bought, {resumedCount} purchases finished after them");
+        Console.WriteLine($"{Rounds} kills, {boughtCount} maps bought, {resumedCount} interrupted purchases completed");
     }
 
     /// <summary>Publishes a new map, and resets the player's coins.</summary>
-    static void PublishMap(TestServer server, SqliteConnection db, int maker, int player)
+    static void PublishMap(TestServer server, SqliteConnection db, int creator, int player)
     {
         var map = new MetaModel { FileId = Guid.NewGuid(), Name = "For sale", PublishingPrice = Price };
         byte[] package = MapPackage.Pack([new(MapFiles.Meta, MapFiles.Write(map)), new(MapFiles.Config, "{}"u8.ToArray()), new(MapFiles.Content, TagUtils.ToBytes(new(), compress: false))]);
-        (PublishMapResponse.Outcome outcome, _) = server.Services.GetRequiredService<Publisher>().Publish(package, maker, maxPerDay: null, CancellationToken.None).GetAwaiter().GetResult();
+        (PublishMapResponse.Outcome outcome, _) = server.Services.GetRequiredService<Publisher>().Publish(package, creator, maxPerDay: null, CancellationToken.None).GetAwaiter().GetResult();
         if (outcome != PublishMapResponse.Outcome.Success)
-            throw new InvalidDataException($"The map isn't published: {outcome}");
-        db.Execute("UPDATE players SET coins = CASE id WHEN @player THEN @Purse ELSE 0 END", new { player, Purse });
+            throw new InvalidDataException($"The map wasn't published: {outcome}");
+        db.Execute("UPDATE players SET coins = CASE id WHEN @player THEN @InitialCoins ELSE 0 END", new { player, InitialCoins });
     }
 
     static void BuyNewestMap(string data)

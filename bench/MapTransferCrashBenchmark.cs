@@ -14,7 +14,7 @@ class MapTransferCrashBenchmark : IBenchmark
     const int Rounds = 100, MaxObjects = 3000;
     const string CountKey = "Count";   // where each map stores how many objects it should have
 
-    public string Budget => "each map whole or not there";
+    public string Budget => "each map is intact or missing";
 
     public void Run()
     {
@@ -35,7 +35,7 @@ class MapTransferCrashBenchmark : IBenchmark
             string? line;
             while ((line = game.StandardOutput.ReadLine()) != "ready")
                 if (line == null)
-                    throw new InvalidDataException($"Round {round}: the game has ended. See {folder}");
+                    throw new InvalidDataException($"Round {round}: the game has exited. See {folder}");
             game.WaitForExit(random.Next(1500));
             bool killsServerFirst = random.Next(2) == 0;
             if (killsServerFirst)
@@ -45,7 +45,7 @@ class MapTransferCrashBenchmark : IBenchmark
             while ((line = game.StandardOutput.ReadLine()) != null)
                 results[line] = results.GetValueOrDefault(line) + 1;
         }
-        Console.WriteLine($"{Rounds} kills; {string.Join(", ", results.Select(static result => $"{result.Value} maps {result.Key}"))}; the server lists {mapsOnServer}");
+        Console.WriteLine($"{Rounds} kills; {string.Join(", ", results.Select(static result => $"{result.Value} maps {result.Key}"))}; {mapsOnServer} maps on the server");
         Directory.Delete(folder, recursive: true);
     }
 

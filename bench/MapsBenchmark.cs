@@ -18,7 +18,7 @@ class MapsBenchmark : IBenchmark
 
     internal static readonly MapObjectType[] ObjectTypes = [MapObjectType.Ground_0, MapObjectType.Block, MapObjectType.Beam, MapObjectType.Box, MapObjectType.Bush, MapObjectType.CardboardBox, MapObjectType.Triangle_0];
 
-    public string Budget => $"{LargeMapSize} objects, {EnemyCount} of them enemies, 0.3 s more than none, and at rest 0.05 ms and 0 bytes a frame; an edit of them 50 ms; {BlockCount} blocks 5 s and 500 MB";
+    public string Budget => $"{LargeMapSize} objects, {EnemyCount} of them enemies, add 0.3 s to the loading time, and 0.05 ms and 0 bytes to idle frames; 50 ms to edit them all; {BlockCount} blocks load within 5 s and use 500 MB";
 
     public void Run()
     {
@@ -27,11 +27,11 @@ class MapsBenchmark : IBenchmark
         play.Until(() => Game.gameMode is { IsRunning: true });
         Guid empty = SaveMap(play, 0, static _ => default), large = SaveMap(play, LargeMapSize, static i => i < EnemyCount ? MapObjectType.Stick : ObjectTypes[i % ObjectTypes.Length]), huge = SaveMap(play, BlockCount, static _ => MapObjectType.Block);
         for (int i = 0; i < Runs; i++)
-            Console.WriteLine($"playable after {OpenMap(play, empty):0.00} s without objects, after {OpenMap(play, large):0.00} s with {LargeMapSize}");
+            Console.WriteLine($"playable after {OpenMap(play, empty):0.00} s without objects, {OpenMap(play, large):0.00} s with {LargeMapSize}");
         OpenMap(play, empty);
-        MeasureAtRest(play, "at rest without objects");
+        MeasureAtRest(play, "idle without objects");
         OpenMap(play, large);
-        MeasureAtRest(play, $"with {LargeMapSize}");
+        MeasureAtRest(play, $"idle with {LargeMapSize} objects");
         MeasureEdit(play, large);
         double memoryBefore = GetUsedMegabytes();
         Console.WriteLine($"playable after {OpenMap(play, huge):0.00} s with {BlockCount} blocks, {GetUsedMegabytes() - memoryBefore:0} MB more");
@@ -47,7 +47,7 @@ class MapsBenchmark : IBenchmark
         for (int i = 0; i < 2 * Runs; i++)
         {
             host.IsRealTime = i % 2 == 0;
-            Console.WriteLine($"{LargeMapSize} objects {(host.IsRealTime ? "as in a window" : "all at once")}: {OpenMap(play, large):0.00} s");
+            Console.WriteLine($"{LargeMapSize} objects {(host.IsRealTime ? "over several frames" : "in a single frame")}: {OpenMap(play, large):0.00} s");
         }
     }
 
@@ -65,8 +65,8 @@ class MapsBenchmark : IBenchmark
         play.Until(static () => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
         Map map = Map.inst!;
         map.SelectObjects(map.Objects);
-        Measurement.Print($"an edit of {LargeMapSize}: in front", 20, () => MeasureEdit(map, static mapObject => mapObject.SortingOrder?.Value = mapObject.SortingOrder.Value + 1));
-        Measurement.Print("flipped", 20, () => MeasureEdit(map, static mapObject => mapObject.IsFlipped.Value = !mapObject.IsFlipped.Value));
+        Measurement.Print($"moving {LargeMapSize} objects to the front", 20, () => MeasureEdit(map, static mapObject => mapObject.SortingOrder?.Value = mapObject.SortingOrder.Value + 1));
+        Measurement.Print("flipping them", 20, () => MeasureEdit(map, static mapObject => mapObject.IsFlipped.Value = !mapObject.IsFlipped.Value));
     }
 
     static void MeasureEdit(Map map, Action<MapObject> change)

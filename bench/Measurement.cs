@@ -47,6 +47,6 @@ static class Measurement
     {
         Array.Sort(times);
         int count = times.Length;
-        Console.WriteLine($"{label}: median {times[count / 2]:0.000} ms, mean {times.Average():0.000}, 99 % below {times[count * 99 / 100]:0.000}, {bytes / count} bytes");
+        Console.WriteLine($"{label}: median {times[count / 2]:0.000} ms, mean {times.Average():0.000} ms, 99th percentile {times[count * 99 / 100]:0.000} ms, {bytes / count} bytes");
     }
 }

@@ -13,7 +13,7 @@ namespace Bench;
 /// <summary>Measures the idle main menu, first for a new player, then with all buttons and lootboxes.</summary>
 class MenuBenchmark : IBenchmark
 {
-    public string Budget => "the full one 1.1 times the newcomer's, with four boxes 1.05 times that; 0 bytes, but for saving";
+    public string Budget => "the full menu takes at most 1.1 times as long as a new player's, and 1.05 times that with four lootboxes; 0 bytes, except when saving";
 
     public void Run()
     {
@@ -23,17 +23,17 @@ class MenuBenchmark : IBenchmark
         play.Open(null);
         play.Until(static () => Game.gameMode is { IsRunning: true });
         Game.config.isDevMode = false;   // hides the developer label, which changes in every frame
-        Print("a newcomer's menu");
+        Print("a new player's menu");
 
         MainMenuCanvas menu = MainMenuCanvas.inst!;
         StatManager.Instance.AddStat(EStat.LevelComplete, 5);
         menu.Draw();
         while (menu.Capsule.Children.Count < 6)
             menu.Capsule.Add(MenuButton.CreateAll(MenuArea.Capsule).First()).GetInChildren<UINotificationDrawer>()!.Draw(false, null);
-        Print("the full one");
+        Print("the full menu");
         for (int i = 0; i < LootboxManager.Info.SlotCount; i++)
             LootboxManager.inst.TryAddLootbox("Epic", instantUnlock: i % 2 == 0);
-        Print("the full one with four boxes");
+        Print("the full menu with four lootboxes");
 
         void Print(string label)
         {
@@ -41,7 +41,7 @@ class MenuBenchmark : IBenchmark
             int calls = host.Renderer.DrawCalls;
             Loop.Frame(1);
             Console.WriteLine($"{host.Renderer.DrawCalls - calls} draw calls");
-            Measurement.PrintBest("a frame of " + label, runs: 20, count: 200, setUp: static () => { }, () =>
+            Measurement.PrintBest("frame of " + label, runs: 20, count: 200, setUp: static () => { }, () =>
             {
                 Loop.Frame(1);
                 host.Renderer.Flush();

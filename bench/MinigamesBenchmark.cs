@@ -9,7 +9,7 @@ class MinigamesBenchmark : IBenchmark
 {
     const double Seconds = 40;
 
-    public string Budget => "1.5 s each";
+    public string Budget => "1.5 s per minigame";
 
     public void Run()
     {
@@ -20,7 +20,7 @@ class MinigamesBenchmark : IBenchmark
             (double startTime, TimeSpan processorTimeBefore) = (Clock.RealNow, Process.GetCurrentProcess().TotalProcessorTime);
             play.RunScript(Path.Combine(GameSetup.RepositoryFolder, $"tests/Game.Tests/Plays/{level}.txt"));
             play.Wait(startTime + Seconds - Clock.RealNow);
-            Console.WriteLine($"{level}: {(Process.GetCurrentProcess().TotalProcessorTime - processorTimeBefore).TotalSeconds:0.00} s of work");
+            Console.WriteLine($"{level}: {(Process.GetCurrentProcess().TotalProcessorTime - processorTimeBefore).TotalSeconds:0.00} s of processor time");
         }
     }
 }

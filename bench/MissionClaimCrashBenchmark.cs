@@ -10,7 +10,7 @@ namespace Bench;
 class MissionClaimCrashBenchmark : IBenchmark
 {
     const int Rounds = 100, RewardAmount = 100;
-    const string ReadyMessage = "all paid, and once";
+    const string ReadyMessage = "every reward is paid exactly once";
 
     public string Budget => ReadyMessage;
 
@@ -57,6 +57,6 @@ class MissionClaimCrashBenchmark : IBenchmark
         int money = EconomyManager.Inst.Get(CurrencyType.Money).Amount, gems = EconomyManager.Inst.Get(CurrencyType.Gems).Amount;
         int specialRewards = Mirevale.Core.Game.Data.Inventory.ClaimedRewardIds.Count;
         if (money != (completed - waiting) * RewardAmount || gems != specialRewards)
-            throw new InvalidDataException($"{completed} completed, {waiting} wait, {money} paid; {specialRewards} special rewards, {gems} paid");
+            throw new InvalidDataException($"{completed} missions completed, {waiting} of them not claimed yet, {money} money paid; {specialRewards} special rewards claimed, {gems} gems paid");
     }
 }

@@ -13,7 +13,7 @@ class ObjectsBenchmark : IBenchmark
         protected override void OnFrame() => FrameCount++;
     }
 
-    public string Budget => "0.1 ms, 0 bytes";
+    public string Budget => "0.1 ms and 0 bytes per frame";
 
     public void Run()
     {
@@ -26,6 +26,6 @@ class ObjectsBenchmark : IBenchmark
             Scenes.Active.Add(sceneObject);
         }
         Loop.Frame(20_000);   // until the runtime has fully optimised the code
-        Measurement.Print("frame of 5,000 objects, 7,500 times OnFrame", 600, () => Loop.Frame(1));
+        Measurement.Print("frame with 5,000 objects and 7,500 calls to OnFrame", 600, () => Loop.Frame(1));
     }
 }

@@ -15,7 +15,7 @@ class OnlineBenchmark : IBenchmark
 
     readonly string _folder = Directory.CreateTempSubdirectory("online").FullName;
 
-    public string Budget => "3 % more for the start; first answer after 1 s, 100 MB, 40 not shared, 8 ms a second at rest; the longest frame 1 ms longer";
+    public string Budget => "3 % more processor time to start the game; first response after 1 s; 100 MB, 40 MB of them private, and 8 ms of processor time per idle second; 1 ms more for the longest frame";
 
     public void Run()
     {
@@ -24,7 +24,7 @@ class OnlineBenchmark : IBenchmark
         long start = Stopwatch.GetTimestamp();
         string socketPath = server.StandardOutput.ReadLine()!;
         RequestHealth(socketPath);
-        Console.WriteLine($"first answer after {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
+        Console.WriteLine($"first response after {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
         MeasureAtRest(server);
         MeasureFrames(socketPath);
         server.StandardInput.Close();
@@ -55,7 +55,7 @@ class OnlineBenchmark : IBenchmark
                 game.WaitForExit();
             }
         foreach ((string server, List<double> processorTimes) in times)
-            Console.WriteLine($"processor time from start to menu, server '{server}': median {processorTimes.Median():0} ms, least {processorTimes.Min():0}");
+            Console.WriteLine($"processor time from start to menu, server '{server}': median {processorTimes.Median():0} ms, shortest {processorTimes.Min():0} ms");
     }
 
     static void RequestHealth(string socketPath)
@@ -76,7 +76,7 @@ class OnlineBenchmark : IBenchmark
         double millisecondsPerSecond = (server.TotalProcessorTime - before).TotalMilliseconds / Seconds;
         ILookup<string, int> memory = File.ReadLines($"/proc/{server.Id}/smaps_rollup").Skip(1).Select(static line => line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
             .ToLookup(static words => words[0].Split('_')[0], static words => int.Parse(words[1]) / 1024);
-        Console.WriteLine($"at rest: {millisecondsPerSecond:0.0} ms of processor a second; {memory["Rss:"].Sum()} MB, {memory["Private"].Sum()} of them not shared");
+        Console.WriteLine($"idle: {millisecondsPerSecond:0.0} ms of processor time per second; {memory["Rss:"].Sum()} MB, {memory["Private"].Sum()} MB of them private");
     }
 
     /// <summary>Runs the menu in real time, alternating between frames with and without calls to the server.</summary>

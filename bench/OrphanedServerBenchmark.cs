@@ -8,7 +8,7 @@ class OrphanedServerBenchmark : IBenchmark
     const int Rounds = 100, TimeoutMilliseconds = 3000;
     const string MenuMessage = "game.mode is Menu", LoginMessage = "online.loggedin is True";
 
-    public string Budget => "3 s later no server and no door; each next start logs in";
+    public string Budget => "the server and its socket are gone within 3 s; the next start logs in";
 
     public void Run()
     {
@@ -29,15 +29,15 @@ class OrphanedServerBenchmark : IBenchmark
             string expectedMessage = round % 2 == 0 ? MenuMessage : LoginMessage;
             while (game.StandardOutput.ReadLine() != expectedMessage)
                 if (game.StandardOutput.EndOfStream)
-                    throw new InvalidDataException($"Round {round}: the game has ended. See {folder}");
+                    throw new InvalidDataException($"Round {round}: the game has exited. See {folder}");
             game.WaitForExit(random.Next(1000));
             game.Kill();
             long end = Stopwatch.GetTimestamp();
             if (!SpinWait.SpinUntil(() => Directory.GetDirectories(tempFolder, "mirevale-*").Length == 0 && !IsServerRunning(folder), TimeoutMilliseconds))
-                throw new InvalidDataException($"Round {round}: the server is still there. See {folder}");
+                throw new InvalidDataException($"Round {round}: the server is still running. See {folder}");
             longestShutdown = TimeSpan.FromTicks(Math.Max(longestShutdown.Ticks, Stopwatch.GetElapsedTime(end).Ticks));
         }
-        Console.WriteLine($"{Rounds} kills; the last server was gone after {longestShutdown.TotalSeconds:0.0} s");
+        Console.WriteLine($"{Rounds} kills; the slowest server took {longestShutdown.TotalSeconds:0.0} s to exit");
         Directory.Delete(folder, recursive: true);
     }
 

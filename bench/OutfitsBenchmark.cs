@@ -14,7 +14,7 @@ class OutfitsBenchmark : IBenchmark
 {
     const int OutfitCount = 200;
 
-    public string Budget => "50 ms at the start; a frame of the list 30 ms";
+    public string Budget => "50 ms at startup; 30 ms per frame while the list scrolls";
 
     public void Run()
     {
@@ -28,20 +28,20 @@ class OutfitsBenchmark : IBenchmark
         Files.Flush();
         long start = Stopwatch.GetTimestamp();
         new SkinManager().Init();
-        Console.WriteLine($"{OutfitCount} outfits, at the start: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
+        Console.WriteLine($"finding {OutfitCount} outfits at startup: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
 
         ScreenManager.inst.Create(new ShopScreenData());
         ShopScreen shop = Scenes.First<ShopScreen>()!;
         shop.SelectedGroup.Value = ProductType.Skin;
         play.Wait(1);
-        Measurement.Print("their tab, opened", 1, () =>
+        Measurement.Print("opening their tab", 1, () =>
         {
             shop.SkinTabs.Select(SkinTabType.Custom);
             Loop.Frame(1 / 60f);
         });
         ScrollView list = shop.CustomSkins.Cards.View;
         float scrolled = 0;
-        Measurement.Print("a frame of the list while it scrolls", 600, () =>
+        Measurement.Print("frame while the list scrolls", 600, () =>
         {
             list.Position = new(0, 1 - (scrolled += 1f / 600));
             Loop.Frame(1 / 60f);

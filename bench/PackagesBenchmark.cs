@@ -9,7 +9,7 @@ class PackagesBenchmark : IBenchmark
 {
     const int CopyCount = 20_000;
 
-    public string Budget => "each within 1 s, all within 1 GB";
+    public string Budget => "1 s per package; at most 1 GB of memory";
 
     public void Run()
     {
@@ -31,7 +31,7 @@ class PackagesBenchmark : IBenchmark
             imported += import.Exception == null ? 1 : 0;
         }
         using var process = Process.GetCurrentProcess();
-        Console.WriteLine($"{CopyCount} copies: {imported} used, the others refused; the longest took {longestImport:0.000} s; at most {process.PeakWorkingSet64 / 1e6:0} MB");
+        Console.WriteLine($"{CopyCount} damaged packages: {imported} imported, the others rejected; the slowest took {longestImport:0.000} s; peak memory {process.PeakWorkingSet64 / 1e6:0} MB");
 
         byte[] Damage(byte[] original)
         {

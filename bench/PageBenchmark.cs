@@ -46,7 +46,7 @@ class PageBenchmark : IBenchmark
 
     readonly Template _template = new("Rows", RowsScreen.Build);
 
-    public string Budget => "10 ms to open; a still frame 0.5 ms, 0 bytes";
+    public string Budget => "10 ms to open; 0.5 ms and 0 bytes per idle frame";
 
     public void Run()
     {
@@ -55,18 +55,18 @@ class PageBenchmark : IBenchmark
 
         StartLoop(new NullRenderHost());
         RowsScreen page = null!;
-        Measurement.Print("a page of 100 rows, from the call to its layout", 100, () => page = OpenPage(), between: () => { page.Object.Destroy(); Loop.Frame(1); });
+        Measurement.Print("opening and laying out a page with 100 rows", 100, () => page = OpenPage(), between: () => { page.Object.Destroy(); Loop.Frame(1); });
         OpenPage();
         Loop.Frame(120);
-        Measurement.Print("a frame of the still page", 6000, () => Loop.Frame(1));
+        Measurement.Print("idle frame", 6000, () => Loop.Frame(1));
 
         using var host = new OffscreenHost();
         StartLoop(host);
         OpenPage();
         Loop.Frame(120);
         int calls = host.Renderer.DrawCalls;
-        Measurement.Print("the same with the work of the graphics driver", 600, () => Loop.Frame(1), between: host.Renderer.Flush);
-        Console.WriteLine($"{(host.Renderer.DrawCalls - calls) / 600} draw calls");
+        Measurement.Print("idle frame with rendering", 600, () => Loop.Frame(1), between: host.Renderer.Flush);
+        Console.WriteLine($"{(host.Renderer.DrawCalls - calls) / 600} draw calls per frame");
     }
 
     static void StartLoop(IHost host)

@@ -8,15 +8,15 @@ namespace Bench;
 /// <summary>Measures how quickly player profiles open.</summary>
 class ProfilesBenchmark : IBenchmark
 {
-    public string Budget => "opened 50 ms, later 10";
+    public string Budget => "50 ms to open the first time, then 10 ms";
 
     public void Run()
     {
         using Play play = GameSetup.StartGame();
         play.Wait(1);
-        Measurement.Print("opened for the first time", 1, OpenProfile);
+        Measurement.Print("opening a profile for the first time", 1, OpenProfile);
         Close();
-        Measurement.Print("opened again", 10, OpenProfile, between: Close);
+        Measurement.Print("opening it again", 10, OpenProfile, between: Close);
 
         void Close()
         {

@@ -8,7 +8,7 @@ SortedDictionary<string, Type> benchmarks = new(typeof(IBenchmark).Assembly.GetT
 string[] names = args is ["all"] ? [.. benchmarks.Keys] : args;
 if (names.Length == 0 || !names.All(benchmarks.ContainsKey))
 {
-    Console.Error.WriteLine($"Name 'all', or one or more of: {string.Join(' ', benchmarks.Keys)}");
+    Console.Error.WriteLine($"Usage: dotnet run -c Release --project bench -- all, or one or more of: {string.Join(' ', benchmarks.Keys)}");
     return 2;
 }
 string publishFolder = Path.GetFullPath(Path.Combine(GameSetup.RepositoryFolder, "out", "bench"));

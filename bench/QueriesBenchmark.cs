@@ -16,7 +16,7 @@ public class QueriesBenchmark : IBenchmark
 {
     readonly Collider[] _found = new Collider[32];
 
-    public string Budget => "a ray 1 µs, a circle 2 µs, 0 bytes";
+    public string Budget => "1 µs per ray, 2 µs per circle, 0 bytes";
 
     public void Run()
     {

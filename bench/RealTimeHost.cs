@@ -51,6 +51,6 @@ sealed class RealTimeHost : NullRenderHost, IHost
     public static string Describe(List<double> frameTimes)
     {
         frameTimes.Sort();
-        return $"median {frameTimes[frameTimes.Count / 2]:0.0} ms, 99 % below {frameTimes[frameTimes.Count * 99 / 100]:0.0}, longest {frameTimes[^1]:0.0}";
+        return $"median {frameTimes[frameTimes.Count / 2]:0.0} ms, 99th percentile {frameTimes[frameTimes.Count * 99 / 100]:0.0} ms, longest {frameTimes[^1]:0.0} ms";
     }
 }

@@ -9,7 +9,7 @@ class ReplayBenchmark : IBenchmark
 {
     const int Rounds = 30, FramesPerRound = 30, RecordedFrames = 410;
 
-    public string Budget => "0.3 ms more on the main thread, 20 MB";
+    public string Budget => "recording adds 0.3 ms per frame on the main thread, and uses 20 MB";
 
     static VideoReplayManager Recorder => Game.Inst.VideoReplayManager;
 
@@ -23,11 +23,11 @@ class ReplayBenchmark : IBenchmark
             Recorder.StartRecording();
             for (int i = 0; i < RecordedFrames; i++)
                 RealTimeHost.RunFrame();
-            Console.WriteLine($"{(GetMemory() - memoryBefore) / 1e6:0.0} MB are kept");
+            Console.WriteLine($"{(GetMemory() - memoryBefore) / 1e6:0.0} MB recorded");
             Recorder.Reset();
 
-            MeasureRecording("work of the main thread", RealTimeHost.MeasureFrameWork);
-            MeasureRecording("the same with what it waits for", RealTimeHost.RunFrame);
+            MeasureRecording("main thread, without waiting", RealTimeHost.MeasureFrameWork);
+            MeasureRecording("main thread, including waiting", RealTimeHost.RunFrame);
         }
         Directory.Delete(data, recursive: true);
     }
@@ -43,7 +43,7 @@ class ReplayBenchmark : IBenchmark
             AddAverage(timesWhileRecording);
             Recorder.Reset();
         }
-        Console.WriteLine($"{label}: {timesAtRest.Median():0.00} ms a frame, {timesWhileRecording.Median():0.00} while it records");
+        Console.WriteLine($"{label}: {timesAtRest.Median():0.00} ms per frame, {timesWhileRecording.Median():0.00} ms while recording");
 
         void AddAverage(List<double> times) => times.Add(Enumerable.Range(0, FramesPerRound).Average(_ => runFrame()));
     }

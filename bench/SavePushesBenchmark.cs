@@ -18,7 +18,7 @@ class SavePushesBenchmark : IBenchmark
     const int Rounds = 10, MapCount = 20, ScreenshotBytes = 600_000;
     const double RoundSeconds = 4;
 
-    public string Budget => "4 ms more than without a push, with 20 maps of 2 MB";
+    public string Budget => "uploading a save with 20 maps of 2 MB adds 4 ms to the longest frame";
 
     public void Run()
     {
@@ -58,9 +58,9 @@ class SavePushesBenchmark : IBenchmark
             Client.CloudsavePush();
             timesWhilePushing.Add(MeasureLongestFrame());
             if (Game.Data.Meta.LastCloudSaveTime is not { } time || time == previousPush)
-                Console.WriteLine("It hasn't arrived within the turn.");
+                Console.WriteLine("The upload took longer than the measurement.");
         }
-        Console.WriteLine($"the longest frame of {RoundSeconds} s, median of {Rounds}: {timesAtRest.Median():0.0} ms alone, {timesWhilePushing.Median():0.0} ms with a push; at best {timesAtRest.Min():0.0} and {timesWhilePushing.Min():0.0}");
+        Console.WriteLine($"longest frame in {RoundSeconds} s: median {timesAtRest.Median():0.0} ms without and {timesWhilePushing.Median():0.0} ms with an upload; shortest {timesAtRest.Min():0.0} ms and {timesWhilePushing.Min():0.0} ms");
     }
 
     static void CreateMap(Play play, int number)

@@ -19,7 +19,7 @@ class ServicesBenchmark : IBenchmark
 
     class HitEvent : GameEvent;
 
-    public string Budget => "0 bytes, but for filled texts and sounds; 10,000 assets 1 ms, texts 0.5 ms, filled texts 2.5 ms, sounds 50 ms";
+    public string Budget => "per 10,000: assets 1 ms, texts 0.5 ms, formatted texts 2.5 ms, sounds 50 ms; 0 bytes, except for formatted texts and sounds";
 
     public void Run()
     {
@@ -37,16 +37,16 @@ class ServicesBenchmark : IBenchmark
         Loop.Frame(1);
         shard.Push();
 
-        Print("events for 10 listeners", () => EventManager.instance.TriggerEvent(hit));
+        Print("events with 10 listeners", () => EventManager.instance.TriggerEvent(hit));
         Print("objects taken from the pool and returned", () => Pool.Get<PoolObjectBasic>("Bench/Shard").Push());
 
         var lives = new MReactiveProperty<int>(0);
         lives.Subscribe((before, after) => hits += after - before, false);
-        Print("values set", () => lives.Value++);
+        Print("changes of an observed value", () => lives.Value++);
 
         float[] distances = new float[32];
         Comparison<float> nearest = static (a, b) => a.CompareTo(b);
-        Print("times 32 hits sorted", () =>
+        Print("sorts of 32 hits", () =>
         {
             for (int i = 0; i < distances.Length; i++)
                 distances[i] = i * 7 % 32;
@@ -54,24 +54,24 @@ class ServicesBenchmark : IBenchmark
         });
 
         Scenes.Active.Add(new("screen") { new Canvas(), new SceneObject("button") { new Image() }, new SceneObject("button") { new Image() } });
-        Print("looks at the interface under a point", () => MInput.RaycastAll(new(100, 100)));
-        Print("marks of the timeline", () =>
+        Print("searches for UI elements at a point", () => MInput.RaycastAll(new(100, 100)));
+        Print("load profiler marks", () =>
         {
             LoadProfiler.Clear();
             LoadProfiler.Mark("Bench");
         });
-        Print("shapes for developers, while nobody sees them", () => MDraw.Box(default, new(1, 1), 0, Color.White).WithDuration(1));
+        Print("hidden debug shapes", () => MDraw.Box(default, new(1, 1), 0, Color.White).WithDuration(1));
 
-        Print("loaded assets by their path", () => Assets.Get<AudioInfoSO>("Audio/Infos/Click"));
+        Print("lookups of loaded assets", () => Assets.Get<AudioInfoSO>("Audio/Infos/Click"));
 
         var localization = Assets.Get<GoogleSheetsLocalization>("Localization/GoogleSheetsLocalization")!;
         localization.Init();
         Mirevale.Core.Game.Localization = localization;
-        Print("texts", () => MFormat.Localize("Overlay.Loading"));
-        Print("texts filled with one value", () => MFormat.Localize("NewVersionMessage", "1.2.3"));
+        Print("localised texts", () => MFormat.Localize("Overlay.Loading"));
+        Print("formatted texts with one value", () => MFormat.Localize("NewVersionMessage", "1.2.3"));
 
         var click = Assets.Get<AudioInfoSO>("Audio/Infos/Click")!;
-        Print("sounds begun and stopped", () => AudioManager.Instance.Play2D(click)!.Value.Stop());
+        Print("sounds started and stopped", () => AudioManager.Instance.Play2D(click)!.Value.Stop());
     }
 
     static void Print(string label, Action work)

@@ -10,7 +10,7 @@ class SimulationSpeedBenchmark : IBenchmark
 
     public string Budget => "3 s";
 
-    public void Run() => Measurement.Print("a minute of a level", 5, static () =>
+    public void Run() => Measurement.Print("simulating a minute of play", 5, static () =>
     {
         for (double played = 0; played < 60;)
             played += PlayOnce();

@@ -9,7 +9,7 @@ class SoftwareRenderingBenchmark : IBenchmark
 {
     const int GridSize = 100;
 
-    public string Budget => "17 ms, 10 draw calls";
+    public string Budget => "17 ms and 10 draw calls per frame";
 
     public void Run()
     {
@@ -25,8 +25,8 @@ class SoftwareRenderingBenchmark : IBenchmark
         int calls = host.Renderer.DrawCalls;
         Loop.Frame(1);
         Console.WriteLine($"{host.Renderer.DrawCalls - calls} draw calls");
-        Measurement.Print("picture of 5,000 sprites and 10,000 cells, until it can be read", 200, () => { Loop.Frame(1); host.Renderer.ReadPixels(null); });
-        Measurement.Print("reading alone", 200, () => host.Renderer.ReadPixels(null));
+        Measurement.Print("rendering 5,000 sprites and 10,000 grid cells, and reading the result", 200, () => { Loop.Frame(1); host.Renderer.ReadPixels(null); });
+        Measurement.Print("reading the result only", 200, () => host.Renderer.ReadPixels(null));
     }
 
     static Mesh CreateHills()

@@ -5,14 +5,14 @@ namespace Bench;
 /// <summary>Measures how long ./play takes to start the game, save a screenshot and exit, when everything is already built.</summary>
 class StartBenchmark : IBenchmark
 {
-    public string Budget => "1 s to the first picture";
+    public string Budget => "1 s to the first frame";
 
     public void Run()
     {
         string picture = Path.GetTempFileName();
         RunGame("--scene", "EngineDemo");   // builds the game if necessary
-        Measurement.Print("to the first picture", 5, () => RunGame("--scene", "EngineDemo"));
-        Measurement.Print("through the loading picture to a new player's first level", 5, () => RunGame());
+        Measurement.Print("start to the first frame of the engine demo", 5, () => RunGame("--scene", "EngineDemo"));
+        Measurement.Print("start to a new player's first level", 5, () => RunGame());
         File.Delete(picture);
 
         void RunGame(params string[] options)

@@ -11,7 +11,7 @@ namespace Bench;
 class StoreGiftCrashBenchmark : IBenchmark
 {
     const int Rounds = 100, GiftCount = 5000, RewardAmount = 10;
-    const string ReadyMessage = "presents for as many locks";
+    const string ReadyMessage = "gifts claimed, each paid exactly once";
 
     public string Budget => ReadyMessage;
 
@@ -39,7 +39,7 @@ class StoreGiftCrashBenchmark : IBenchmark
         StoreSectionController_WatchAds[] gifts = [.. store.Sections.Cast<StoreSectionController_WatchAds>()];
         int locked = gifts.Count(static gift => !gift.IsReady), money = EconomyManager.Inst.Get(CurrencyType.Money).Amount;
         if (money != locked * RewardAmount)
-            throw new InvalidDataException($"{locked} are locked, and {money} money was given");
+            throw new InvalidDataException($"{locked} gifts are marked as claimed, but {money} money was paid");
         Console.WriteLine($"{locked} {ReadyMessage}");
         foreach (StoreSectionController_WatchAds gift in gifts.Where(static gift => gift.IsReady))
         {

@@ -8,7 +8,7 @@ class SwimmersBenchmark : IBenchmark
 {
     const int FigureCount = 5, CrateCount = 20, FrameCount = 600;
 
-    public string Budget => "0.3 ms a frame more than on dry ground, 0 bytes";
+    public string Budget => "water adds 0.3 ms and 0 bytes per frame";
 
     public void Run()
     {
@@ -38,7 +38,7 @@ class SwimmersBenchmark : IBenchmark
         for (int i = 0; i < FigureCount; i++)
             SandboxScene.AddEnemy(new(4 * i - 8, 5), basin);
         play.Wait(10);
-        Measurement.Print($"a frame {location}", FrameCount, static () => Loop.Frame(Clock.Step));
+        Measurement.Print($"frame {location}", FrameCount, static () => Loop.Frame(Clock.Step));
         basin.Destroy();
         play.Wait(1);
     }

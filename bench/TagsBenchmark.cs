@@ -3,7 +3,7 @@ namespace Bench;
 /// <summary>Reads and writes a map of 10 MB, the maximum size for publishing.</summary>
 class TagsBenchmark : IBenchmark
 {
-    public string Budget => "reading 400 ms, writing 300 ms";
+    public string Budget => "400 ms to read, 300 ms to write";
 
     public void Run()
     {
@@ -12,8 +12,8 @@ class TagsBenchmark : IBenchmark
         byte[] bytes = TagUtils.ToBytes(map, compress: false);
         Console.WriteLine($"{bytes.Length / 1024.0 / 1024:F1} MiB, {map.GetKeyCountIterative():N0} tags");
 
-        Measurement.Print("reading it", 10, () => TagUtils.FromBytes(bytes));
-        Measurement.Print("writing it", 10, () => TagUtils.ToBytes(map, compress: false));
+        Measurement.Print("reading the map", 10, () => TagUtils.FromBytes(bytes));
+        Measurement.Print("writing the map", 10, () => TagUtils.ToBytes(map, compress: false));
     }
 
     public static TagList CreateObjects(int count)

@@ -11,7 +11,7 @@ class TransfersBenchmark : IBenchmark
 {
     const int Runs = 5, FramesAtRest = 200, ObjectCount = 5000, PictureSize = 2048;
 
-    public string Budget => "the longest frame 4 ms longer than without";
+    public string Budget => "transfers add 4 ms to the longest frame";
 
     public void Run()
     {
@@ -46,11 +46,11 @@ class TransfersBenchmark : IBenchmark
                 timesAtRest.Add(RealTimeHost.MeasureFrameWork());
             MapDto published = GetResult(MapManager.inst.PublishMap(map, new()), timesWhilePublishing).Value?.MapMetadata ?? throw new InvalidDataException("The map wasn't published.");
             if (run == 0)
-                Console.WriteLine($"a map of {published.FileSize / 1024.0 / 1024:F1} MiB");
+                Console.WriteLine($"map size: {published.FileSize / 1024.0 / 1024:F1} MiB");
             if (GetResult(MapManager.inst.DownloadOnlineMap(published), timesWhileDownloading) == null)
                 throw new InvalidDataException("The map wasn't downloaded.");
         }
-        Console.WriteLine($"frames while it is published: {RealTimeHost.Describe(timesWhilePublishing)}; downloaded: {RealTimeHost.Describe(timesWhileDownloading)}; neither: {RealTimeHost.Describe(timesAtRest)}");
+        Console.WriteLine($"frames while publishing: {RealTimeHost.Describe(timesWhilePublishing)}; while downloading: {RealTimeHost.Describe(timesWhileDownloading)}; without transfers: {RealTimeHost.Describe(timesAtRest)}");
     }
 
     static T GetResult<T>(Task<T> task, List<double> frameTimes)

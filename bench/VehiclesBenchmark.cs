@@ -15,7 +15,7 @@ class VehiclesBenchmark : IBenchmark
 {
     const int FrameCount = 240;
 
-    public string Budget => "a frame at 20 m/s 1.2 times one at 5, no bytes but those of the save every 5 s; a vehicle with its rider 4 ms, a piece of road 6 ms; after 3 km as many parts and as much memory as after 300 m";
+    public string Budget => "frames at 20 m/s take at most 1.2 times as long as at 5 m/s; 0 bytes, except when saving every 5 s; 4 ms per new vehicle with its rider, 6 ms per piece of road; no more components and memory after 3 km than after 300 m";
 
     public void Run()
     {
@@ -32,7 +32,7 @@ class VehiclesBenchmark : IBenchmark
     /// <summary>Alternates between the speeds, so other programs affect both equally.</summary>
     static void MeasureDriving(Play play)
     {
-        Measurement.Print("a frame before the ride", FrameCount, static () => Loop.Frame(1 / 60.0));
+        Measurement.Print("frame before the ride", FrameCount, static () => Loop.Frame(1 / 60.0));
         using TestDrive testDrive = play.WaitForResult(TestDrive.Start("Jeep_0", TestDrive.FlatGround));
         for (int i = 0; i < 10; i++)
             testDrive.AddEnemy(-40 - 1.5f * i);
@@ -40,7 +40,7 @@ class VehiclesBenchmark : IBenchmark
             foreach (float speed in new[] { 5f, 20 })
             {
                 play.Until(() => HoldSpeed(testDrive, speed));
-                Measurement.Print($"a frame at {speed} m/s, round {round}", FrameCount, static () => Loop.Frame(1 / 60.0), () => HoldSpeed(testDrive, speed));
+                Measurement.Print($"frame at {speed} m/s, round {round}", FrameCount, static () => Loop.Frame(1 / 60.0), () => HoldSpeed(testDrive, speed));
             }
     }
 
@@ -55,10 +55,10 @@ class VehiclesBenchmark : IBenchmark
     static void MeasureSpawning(Play play)
     {
         TestArena? arena = null;
-        foreach (string vehicle in new[] { "warming up", "Jeep_0", "ShoppingCart_0", "Motorcycle_0" })
+        foreach (string vehicle in new[] { "warm-up", "Jeep_0", "ShoppingCart_0", "Motorcycle_0" })
         {
-            Template template = Assets.Get<Template>("Prefabs/Vehicles/" + (vehicle == "warming up" ? "Jeep_0" : vehicle))!;
-            Measurement.Print($"a vehicle with its rider, {vehicle}", 40, () => TestDrive.SpawnVehicleWithRider<Vehicle>(arena = new(), template), () =>
+            Template template = Assets.Get<Template>("Prefabs/Vehicles/" + (vehicle == "warm-up" ? "Jeep_0" : vehicle))!;
+            Measurement.Print($"creating a vehicle with its rider, {vehicle}", 40, () => TestDrive.SpawnVehicleWithRider<Vehicle>(arena = new(), template), () =>
             {
                 arena!.Dispose();
                 play.Wait(0.1);
@@ -71,7 +71,7 @@ class VehiclesBenchmark : IBenchmark
     {
         var template = Assets.Get<Template>("Prefabs/Chunks/Jungle_Hill")!;
         MapChunk? chunk = null;
-        foreach (string label in new[] { "warming up", "a piece of road with its enemy" })
+        foreach (string label in new[] { "warm-up", "creating a piece of road with its enemy" })
             Measurement.Print(label, 40, () => (chunk = template.Create<MapChunk>()).Init(), () =>
             {
                 chunk!.Object.Destroy();
@@ -89,7 +89,7 @@ class VehiclesBenchmark : IBenchmark
             if (distance is not (300 or 3000))
                 continue;
             Scenes.All(components, includeInactive: true);
-            Console.WriteLine($"after {distance} m of road: {components.Count(static component => component is Body)} bodies, {components.Count} parts, {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0.0} MB");
+            Console.WriteLine($"after {distance} m of road: {components.Count(static component => component is Body)} bodies, {components.Count} components, {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0.0} MB");
         }
     }
 }

@@ -12,7 +12,7 @@ class WeaponsBenchmark : IBenchmark
 {
     const int EnemyCount = 10, FrameCount = 600, ShotCount = 100;
 
-    public string Budget => "0.4 ms a frame more for the armed; 0 bytes a miss; after a minute as much as after ten seconds";
+    public string Budget => "weapons add 0.4 ms per frame; 0 bytes per miss; no more objects and memory after a minute than after ten seconds";
 
     public void Run()
     {
@@ -25,7 +25,7 @@ class WeaponsBenchmark : IBenchmark
             {
                 SEnemy[] enemies = [.. Enumerable.Range(0, EnemyCount).Select(i => AddEnemy(weapon, i))];
                 play.Wait(3);
-                Measurement.Print($"a frame, ten with {weapon}", FrameCount, RunFrame);
+                Measurement.Print($"frame with ten enemies, weapon {weapon}", FrameCount, RunFrame);
                 Array.ForEach(enemies, static enemy => enemy.Object.Destroy());
                 play.Wait(1);
             }
@@ -41,7 +41,7 @@ class WeaponsBenchmark : IBenchmark
         play.Wait(3);
         SWeapon currentWeapon = enemy.weapons.currentWeapon!;
         enemy.weapons.Enabled = false;
-        foreach ((string label, LayerSet targets) in new[] { ("warming up", SWeapon.EnemyTargetLayers), ("a miss", Layers.CreateSet("ground")), ("a hit", SWeapon.EnemyTargetLayers) })
+        foreach ((string label, LayerSet targets) in new[] { ("warm-up", SWeapon.EnemyTargetLayers), ("miss", Layers.CreateSet("ground")), ("hit", SWeapon.EnemyTargetLayers) })
         {
             currentWeapon.raycastMask = targets;
             Measurement.Print($"{weapon}, {label}", ShotCount, () => currentWeapon.Shoot(), between: () => play.Wait(2));
@@ -55,7 +55,7 @@ class WeaponsBenchmark : IBenchmark
         foreach (int seconds in new[] { 10, 50 })
         {
             play.Wait(seconds);
-            Console.WriteLine($"two miniguns, {seconds} seconds later: {CountAll<Body>()} bodies, {CountAll<Visual>()} pictures, {GC.GetTotalMemory(forceFullCollection: true) / 1000} kB");
+            Console.WriteLine($"two miniguns after another {seconds} seconds: {CountAll<Body>()} bodies, {CountAll<Visual>()} visuals, {GC.GetTotalMemory(forceFullCollection: true) / 1000} kB");
         }
         Array.ForEach(enemies, static enemy => enemy.Object.Destroy());
     }

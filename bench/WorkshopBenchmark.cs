@@ -20,7 +20,7 @@ class WorkshopBenchmark : IBenchmark
 
     readonly List<MapView> _tiles = [];
 
-    public string Budget => "a page stands after 100 ms; no frame above 10 ms while its pictures come; 30 MB more after 100 pages";
+    public string Budget => "100 ms to turn a page; no frame above 10 ms while its pictures load; at most 30 MB more after 100 pages";
 
     static WorkshopContainer_MapBrowser Browser => Scenes.First<WorkshopContainer_MapBrowser>()!;
 
@@ -37,7 +37,7 @@ class WorkshopBenchmark : IBenchmark
         {
             (double firstFrame, double longestFrame) = TurnPage();
             if (page is 1 or 2 or 10 or 50 or PageCount)
-                Console.WriteLine($"page {page}: stands in a frame of {firstFrame:0.0} ms, the slowest with its pictures took {longestFrame:0.0} ms; {GetUsedMegabytes():0} MB");
+                Console.WriteLine($"page {page}: first frame {firstFrame:0.0} ms, longest frame while the pictures load {longestFrame:0.0} ms; {GetUsedMegabytes():0} MB");
         }
     }
 
@@ -77,7 +77,7 @@ class WorkshopBenchmark : IBenchmark
     static void AddMaps(IServiceProvider services)
     {
         using IServiceScope scope = services.CreateScope();
-        int maker = scope.ServiceProvider.GetRequiredService<PlayerStore>().Create();
+        int creator = scope.ServiceProvider.GetRequiredService<PlayerStore>().Create();
         MapStorage mapStorage = scope.ServiceProvider.GetRequiredService<MapStorage>();
         string[] pictures = Directory.GetFiles(Path.Combine(GameSetup.RepositoryFolder, "src/Server/Files/Maps"), "*.jpg");
         using SqliteConnection db = services.GetRequiredService<Database>().Open();
@@ -85,8 +85,8 @@ class WorkshopBenchmark : IBenchmark
         {
             db.Execute("""
                 INSERT INTO maps (id, file, creator, created, name, description, words, tags, size, pictures, icon, price)
-                VALUES (@map, @file, @maker, @map, @name, '', '', '[]', 1000, 0, 1, 0)
-                """, new { map, file = $"{Guid.NewGuid()}", maker, name = $"Map {map}" });
+                VALUES (@map, @file, @creator, @map, @name, '', '', '[]', 1000, 0, 1, 0)
+                """, new { map, file = $"{Guid.NewGuid()}", creator, name = $"Map {map}" });
             string icon = mapStorage.GetPicturePath(map, MapFiles.Icon);
             Directory.CreateDirectory(Path.GetDirectoryName(icon)!);
             File.Copy(pictures[map % pictures.Length], icon);
