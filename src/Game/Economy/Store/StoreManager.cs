@@ -13,7 +13,7 @@ public class StoreManager : Component
 
     readonly EngineLogger _log = new("StoreManager");
     readonly List<StoreSectionController> _sections = [];
-    double _nextFetchTime;
+    double _timer;   // real time of the next fetch
 
     public IReadOnlyList<StoreSectionController> Sections => _sections;
 
@@ -55,9 +55,9 @@ public class StoreManager : Component
 
     public void Tick()
     {
-        if (Clock.RealNow <= _nextFetchTime || !InternetChecker.Inst.IsConnected.Value)
+        if (Clock.RealNow <= _timer || !InternetChecker.Inst.IsConnected.Value)
             return;
-        _nextFetchTime = Clock.RealNow + FetchInterval;
+        _timer = Clock.RealNow + FetchInterval;
         TryFetchStoreConfig().Forget();
     }
 

@@ -51,11 +51,11 @@ public class Zipline : Component, IGrabListener, IValidatable
         anchors = [.. _postTops.Zip(_postTops.Skip(1), static (top, next) => new ZiplineAnchor(top - new Vector2(0, SagDepth), next - new Vector2(0, SagDepth)))];
         Line.Points = new Vector2[_postTops.Length + 1];
         Line.Repeats = 2 * anchors.Sum(static anchor => anchor.Length);
-        ResetWalker();
+        Rebuild();
         this.Listen<OnInGameRestartEvent>(_ =>
         {
             if (restartZipline)
-                ResetWalker();
+                Rebuild();
         });
     }
 
@@ -82,7 +82,7 @@ public class Zipline : Component, IGrabListener, IValidatable
     }
 
     /// <summary>Puts the walker back at the first post.</summary>
-    void ResetWalker()
+    void Rebuild()
     {
         StartFromPost(0);
         ziplineWalker.Object.Position = anchors[0].Position + anchors[0].Direction * StartOffset;
