@@ -26,8 +26,8 @@ class AutoFraming
         TopRightMargin = new(4);   // metres at the right and top, where the counters are
     static readonly LayerSet GroundLayers = Layers.CreateSet("Default", "ground", "grabable");
 
-    Vector2 _offset, _offsetSpeed;
-    float _extraSize, _extraSizeSpeed, _smoothedAimX;
+    Vector2 _offset, _offsetVelocity;
+    float _extraSize, _extraSizeVelocity, _smoothedAimX;
     bool _isLookingBack;
 
     /// <summary>Adjusts a view so that it also shows where the target will land, what's behind a player looking back, and any point of interest. Must be called every frame. Targets without gravity are simply centred.</summary>
@@ -46,13 +46,13 @@ class AutoFraming
     /// <summary>Eases towards <paramref name="goal"/>. <paramref name="view"/> is the normal view without any easing, not what the camera currently shows. Must be called every frame, unless <see cref="FrameTarget"/> is.</summary>
     public (Vector2 Middle, float Size) Ease((Vector2 Middle, float Size) view, (Vector2 Middle, float Size) goal, float delta)
     {
-        _offset = DampedSpring.MoveTowards(ref _offsetSpeed, _offset, goal.Middle - view.Middle, SmoothTime, delta);
-        _extraSize = DampedSpring.MoveTowards(ref _extraSizeSpeed, _extraSize, goal.Size - view.Size, SmoothTime, delta);
+        _offset = DampedSpring.MoveTowards(ref _offsetVelocity, _offset, goal.Middle - view.Middle, SmoothTime, delta);
+        _extraSize = DampedSpring.MoveTowards(ref _extraSizeVelocity, _extraSize, goal.Size - view.Size, SmoothTime, delta);
         return (view.Middle + _offset, view.Size + _extraSize);
     }
 
     /// <summary>Starts easing from a view that differs from the next one by <paramref name="offset"/> and <paramref name="extraSize"/>.</summary>
-    public void StartEasing(Vector2 offset, float extraSize) => (_offset, _extraSize, _offsetSpeed, _extraSizeSpeed) = (offset, extraSize, default, 0);
+    public void StartEasing(Vector2 offset, float extraSize) => (_offset, _extraSize, _offsetVelocity, _extraSizeVelocity) = (offset, extraSize, default, 0);
 
     /// <param name="lookAheadOffset">The offset to where the target will soon be, if it's hovering.</param>
     /// <param name="halfView">The offset from the centre to the top right corner of a view of size 1.</param>

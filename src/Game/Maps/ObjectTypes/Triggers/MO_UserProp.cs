@@ -40,11 +40,11 @@ public class MO_UserProp : MapObject
     {
         foreach (IGrouping<int, MO_UserProp> duplicates in userProps.GroupBy(static userProp => userProp.PropIndex.Value).Where(static duplicates => duplicates.Count() > 1))
         {
-            MapProp? sharedProp = savedProps.FindLast(record => record.SpawnpointId == duplicates.Key);
+            MapProp? sharedProp = savedProps.FindLast(savedProp => savedProp.SpawnpointId == duplicates.Key);
             foreach ((int i, MO_UserProp duplicate) in duplicates.Index())
             {
                 int newIndex = duplicate.PropSpawnpoint.Index = duplicates.Key + (i + 1) * MaxIndex;
-                if (sharedProp != null && !savedProps.Exists(record => record.SpawnpointId == newIndex))
+                if (sharedProp != null && !savedProps.Exists(savedProp => savedProp.SpawnpointId == newIndex))
                     savedProps.Add(new() { SpawnpointId = newIndex, Type = sharedProp.Type });
             }
         }

@@ -18,10 +18,10 @@ public class LimbSettings
     public float Strength = 1;   // joint strength, relative to the legs
 
     /// <summary>The joint's maximum stiffness, in N·m/rad. Keeps the arms weaker than the legs, or a figure lying on its face would push itself up.</summary>
-    public float MostSpring = float.PositiveInfinity;
+    public float MaxSpring = float.PositiveInfinity;
 
     /// <summary>The fraction of the joint's strength that remains after the hardest hits.</summary>
-    public float LeastFirmness = 0.3f;
+    public float MinStrength = 0.3f;
     public float TurnLag;   // degrees the limb trails behind while the player rotates the figure
 
     /// <summary>The limb's density in kg/m³. Only set for limbs that should float better or worse than the others.</summary>

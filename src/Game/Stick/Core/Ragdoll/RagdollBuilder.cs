@@ -50,7 +50,7 @@ static class RagdollBuilder
             limbName = bone.limbName,
             animationLimb = bone,
             turnLag = settings.TurnLag,
-            minJointStrength = settings.LeastFirmness,
+            minJointStrength = settings.MinStrength,
             rb = new Body { Kinematic = true, Mass = SUtils.physicsLimbsInfo[bone.limbName].defaultLimbMass },
             col = new Collider(CreateShape(settings)) { Enabled = false },
             Configurable = new AngleDrive(),
@@ -87,7 +87,7 @@ static class RagdollBuilder
     static JointParamsPreset CreatePreset(FigureInfo figure, JointsParamsState strength, float spring) => new()
     {
         presetName = strength.ToString(),
-        jointParams = [.. SUtils.limbsNames.Select(limb => Math.Min(spring * figure[limb].Strength, figure[limb].MostSpring)).Select(stiffness => new JointParams(stiffness, stiffness * figure.JointDamping + figure.JointFriction))],
+        jointParams = [.. SUtils.limbsNames.Select(limb => Math.Min(spring * figure[limb].Strength, figure[limb].MaxSpring)).Select(stiffness => new JointParams(stiffness, stiffness * figure.JointDamping + figure.JointFriction))],
     };
 
     static SPhysicsLimb[] SelectLimbs(SPhysicsLimb[] limbs, string[] names) => Array.ConvertAll(names, name => limbs[SUtils.GetLimb(name)]);
