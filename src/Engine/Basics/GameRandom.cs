@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The source of all random numbers except IDs and keys. The same seed and script always produce the same run.</summary>
+/// <summary>The source of random numbers, except for IDs, keys and anything with a seed of its own. The same seed and script always produce the same run.</summary>
 public static class GameRandom
 {
     static Random _isolated = Create(~0);

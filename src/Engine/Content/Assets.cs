@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 namespace Engine;
 
 /// <summary>
-/// Provides content files as assets, by type and path. Paths are relative to the content folder and have no extension. Each asset is read only once.
+/// Provides content files as assets, by type and path. Paths are relative to the content folder and have no extension. Loaded assets are shared.
 /// </summary>
 public static partial class Assets
 {

@@ -4,7 +4,7 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Data;
 
-/// <summary>Provides the serialiser for all of the game's JSON.</summary>
+/// <summary>Provides a JSON serialiser that can handle all of the game's types.</summary>
 public static class JsonUtils
 {
     public static MyJsonSerializer Serializer { get; } = new(new SharedLoggerEngine(),

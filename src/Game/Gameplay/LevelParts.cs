@@ -11,7 +11,7 @@ static class LevelParts
     /// <summary>Keeps figures from getting stuck.</summary>
     public static readonly Surface SlipperySurface = new(0.05f, FrictionMix: CombineMode.Minimum);
 
-    /// <summary>A surface so smooth that figures never come to a stop on it.</summary>
+    /// <summary>A surface so smooth that figures slide down even the gentlest slope.</summary>
     public static readonly Surface IcySurface = new(0.02f, FrictionMix: CombineMode.Minimum);
 
     public static SpriteVisual CreatePicture(string sprite, int order) => new() { Sprite = Assets.Get<Sprite>(sprite), Order = order };

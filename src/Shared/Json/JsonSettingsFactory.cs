@@ -5,7 +5,7 @@ namespace Tolvar.Shared;
 
 public static class JsonSettingsFactory
 {
-    /// <summary>Makes the serializer include private members, as the server expects.</summary>
+    /// <summary>Makes the serialiser include private members, as the server expects.</summary>
     public static void SetupSerializer(JsonSerializerSettings settings) => settings.ContractResolver = new ListResolver
     {
 #pragma warning disable CS0618 // the recommended override would have to duplicate most of the resolver

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The localization key of a setting's label.</summary>
+/// <summary>The localisation key of a setting's label.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class LocalizedKeyAttribute(string key) : Attribute
 {

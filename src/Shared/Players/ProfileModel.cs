@@ -68,6 +68,6 @@ public class ProfileModel : IEquatable<ProfileModel>
         OnChanged?.Invoke(this);
     }
 
-    // not a property, because the server's serializer includes even private ones
+    // not a property, because the server's serialiser includes even private ones
     (string?, string?, string?, string?, string?) GetFields() => (BgIcon, Icon, FavoriteSkin, FavoriteWeapon, FavoriteGadget);
 }

@@ -22,7 +22,7 @@ public static class CachedDownloader
     public static Task<CachedResult<string>> GetTextAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".txt", Encoding.UTF8.GetString, ct);
 
-    /// <summary>Downloads a PNG or JPEG image.</summary>
+    /// <summary>Downloads a still image, e.g. a PNG or JPEG.</summary>
     public static Task<CachedResult<Texture>> GetTextureAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".tex", static bytes => Texture.DecodeForDisplay(bytes, GameCommon.MaxPictureSide), ct);
 

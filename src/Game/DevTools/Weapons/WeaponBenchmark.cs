@@ -6,7 +6,7 @@ namespace Mirevale.DevTools.Weapons;
 static class WeaponBenchmark
 {
     const float MaxFallenNeckHeight = 0.7f;   // metres; a figure whose neck is any lower has fallen
-    const float MaxDamageTime = 7;   // seconds after the shot has settled; some weapons do damage for as long as they are held
+    const float MaxDamageTime = 7;   // seconds by which damage can prolong the measurement; some weapons do damage for as long as they are held
 
     /// <summary>Fires a shot at an enemy's torso, `distance` metres from the muzzle. The enemy has enough health to survive.</summary>
     public static async Task<ShotResult> MeasureShot(Template weapon, float distance)

@@ -32,10 +32,10 @@ public abstract class ProductInfo : DataAsset, IRandomWeight
     /// <summary>Identifies the product in saves, prices and rewards.</summary>
     public abstract string ProductId { get; }
 
-    /// <summary>The localization key of the product's name.</summary>
+    /// <summary>The localisation key of the product's name.</summary>
     public abstract string ProductNameLKey { get; }
 
-    /// <summary>The localization key of a hint on how to unlock this product. Only used if there's no <see cref="UnlockRequirement"/>.</summary>
+    /// <summary>The localisation key of a hint on how to unlock this product. Only used if there's no <see cref="UnlockRequirement"/>.</summary>
     public string UnlockMessageLKey => $"product.UnlockMessage.{ProductId}";
 
     public Price Price

@@ -10,7 +10,7 @@ public class Requirement_BasicStat : Requirement
     public int Value;
     public CompareOperation Operation;
 
-    /// <summary>The localization key of the message shown if the requirement isn't met. {MY} stands for the current value, {TARGET} for the required one.</summary>
+    /// <summary>The localisation key of the message shown if the requirement isn't met. {MY} stands for the current value, {TARGET} for the required one.</summary>
     public string? LocalizationKey;
     public Sprite? IconIfFailed;
 

@@ -5,7 +5,7 @@ public class Requirement_Constant : Requirement
 {
     public bool Value;
     public ConstantMessageType MessageType;
-    public string MessageText = "";   // the text itself, or its localization key
+    public string MessageText = "";   // the text itself, or its localisation key
     public Sprite? MessageImage;
 
     public override RequirementCheckResult Check() => new()

@@ -16,7 +16,7 @@ public partial class SWeapon : Weapon, IValidatable
     const float DryFireSoundCooldown = 0.5f;   // seconds
     const float PlayerRecoilFactor = 0.5f, NpcRecoilFactor = 0.05f;   // small enough for standing figures to stay on their feet
 
-    /// <summary>The speed, in m/s, of a collision that weakens a figure's joints as much as a hit with the same impulse.</summary>
+    /// <summary>Converts a hit's impulse (N·s) to how much it weakens a figure's joints. A hit counts as much as a collision with the same impulse at this speed, in m/s.</summary>
     const float JoltFactor = 20;
 
     readonly EngineLogger _log = new("SWeapon");

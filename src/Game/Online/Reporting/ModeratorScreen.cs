@@ -2,7 +2,7 @@ using Mirevale.Menus.Main;
 
 namespace Mirevale.Online.Reporting;
 
-/// <summary>Shows moderators what players have reported. Administrators can request an authorization code here.</summary>
+/// <summary>Shows moderators what players have reported. Administrators can request an authorisation code here.</summary>
 public class ModeratorScreen : UIContainer<ModeratorScreenData>
 {
     public MButton CloseButton, RequestAuthCodeButton;

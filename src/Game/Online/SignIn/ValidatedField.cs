@@ -15,7 +15,7 @@ public class ValidatedField : Component
     /// <summary>Shows an error, a hint while the field is empty, or a confirmation once the text is valid.</summary>
     public Label ErrorText;
 
-    public string HintKey = "", SuccessKey = "";   // localization keys for the texts shown if the field is empty or valid
+    public string HintKey = "", SuccessKey = "";   // localisation keys of the texts shown if the field is empty or valid
     public List<(Status Status, SceneObject Object)> StatusObjects = [];   // the icon for each status
 
     static readonly Vector2 StatusIconSize = new(44);

@@ -34,7 +34,7 @@ public class AchievementManager : Component
         Game.Analytics.SetUserProperty("UP_Achievement_Total", $"{TotalComplete}");
     }
 
-    /// <summary>Starts tracking achievements once the game is initialized, because they can't be announced any earlier.</summary>
+    /// <summary>Starts tracking achievements once the game is initialised, because they can't be announced any earlier.</summary>
     protected override void OnFrame()
     {
         if (_isListening || !Game.IsInitialized)

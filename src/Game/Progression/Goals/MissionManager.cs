@@ -21,7 +21,7 @@ public class MissionManager : Component
 
     public readonly Signal<Action> OnMissionsRegenerated = new();
 
-    MScheduler? _regenerationScheduler;   // null until the game is initialized
+    MScheduler? _regenerationScheduler;   // null until the game is initialised
     MissionsRemoteConfig _missionsConfig;
     bool _showNotification;   // whether there are missions the player hasn't seen yet
 
@@ -84,7 +84,7 @@ public class MissionManager : Component
     [Command("goals.config")]
     public static void RemoteConfigToJSON() => EngineLog.Info(JsonUtils.Serializer.Serialize(Instance._missionsConfig));
 
-    /// <summary>Loads the missions once the game is initialized. Before that, the levels aren't available and nothing can be announced.</summary>
+    /// <summary>Loads the missions once the game is initialised. Before that, the levels aren't available and nothing can be announced.</summary>
     protected override void OnFrame()
     {
         if (!Game.IsInitialized)

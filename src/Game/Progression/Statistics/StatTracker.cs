@@ -73,7 +73,7 @@ public class StatTracker
 
     public Sprite? GetIcon() => _goalStat == null ? null : MAssets.GetSprite("UI/stat_tracker." + (_goalStat is BuyProductIdStat ? $"{EStat.BuyProduct}" : Id));
 
-    /// <summary>Returns the suffix of the text's localization key, e.g. for the singular.</summary>
+    /// <summary>Returns the suffix of the text's localisation key, e.g. for the singular.</summary>
     string GetTextKeySuffix() => (_goalStat as BasicStat)?.Value == SecondsPerUnit ? ".One" : SecondsPerUnit == Hour ? ".Hours" : "";
 
     string Format(Stat? stat) => (stat is BasicStat basic ? basic.CloneWithNewValue(basic.Value / SecondsPerUnit) : stat)?.ValueToString() ?? NoValue;

@@ -12,7 +12,7 @@ public class GameAnalyticsManager : IGameEventsListener
 
     readonly EngineLogger _log = new("GameAnalyticsManager");
 
-    /// <summary>Initializes analytics in the background, so the game doesn't have to wait for it.</summary>
+    /// <summary>Initialises analytics in the background, so the game doesn't have to wait for it.</summary>
     public async Task InitDefered(Action afterInitCallback)
     {
         await After.RealSeconds(InitDelay);

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Also releases the button when the pointer disappears over it, e.g. by leaving the window.</summary>
+/// <summary>A button that is also released when the pointer disappears over it, e.g. by leaving the window.</summary>
 public class SideDragMask : CustomButton
 {
     public override void OnPointerExit(UiPointer? pointer)

@@ -6,7 +6,7 @@ using Mirevale.Ui.Widgets.Buttons;
 
 namespace Mirevale.Tests.Equipment.Vehicles;
 
-/// <summary>A level that starts on a motorcycle. Further ahead are a jeep, a cannon, a missile, a machine gun and an enemy on a scooter.</summary>
+/// <summary>A level that starts on a motorcycle. Further ahead are a jeep, a cannon, a missile, a machine gun with an enemy to shoot at, and an enemy on a scooter.</summary>
 static class RidingLevel
 {
     public static SController Player => StageLevel.Player;

@@ -230,7 +230,7 @@ public class MissionTests
         return play;
     }
 
-    /// <summary>Initializes both managers again, as if the game had been restarted with the same save.</summary>
+    /// <summary>Initialises both managers again, as if the game had been restarted with the same save.</summary>
     static void RestartManagers(Play play)
     {
         SceneObject root = Game.Inst.Object;

@@ -11,9 +11,9 @@ public class KorvoAds
     readonly EngineLogger _log = new("KorvoAds");
     IAnalytics _analytics;
 
-    public IAdNetwork? AdNetwork { get; private set; }   // null until initialized
+    public IAdNetwork? AdNetwork { get; private set; }   // null until initialised
 
-    /// <summary>Initializes the ad network for this operating system. Throws an exception if there is none.</summary>
+    /// <summary>Initialises the ad network for this operating system. Throws an exception if there is none.</summary>
     public async Task Init(IAnalytics analytics, JObject config, string deviceGuid)
     {
         _log.Info("Initializing...");
