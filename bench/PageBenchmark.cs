@@ -73,6 +73,7 @@ class PageBenchmark : IBenchmark
     {
         Loop.Begin(host);
         Scenes.Active.Add(new SceneObject("manager")).Add(new ScreenManager()).Init();
+        new UIMisc().Init();   // opening a page plays a sound
         Loop.Frame(2);
     }
 

@@ -29,7 +29,7 @@ class ProfilesBenchmark : IBenchmark
     {
         var player = new PlayerProperty();
         player.SetPlayer(new() { Id = 3, Username = "mireille_7", Role = RoleType.Player, Profile = new() { FavoriteWeapon = """{ "Id": "weapon.Gun_0", "Variant": "Golden" }""" } });
-        ScreenManager.inst.Create(new ProfileScreenData { PlayerProperty = player });
+        ScreenManager.inst.Create(new ProfileScreenData { PlayerProperty = player, Maps = new("", "", []) });
         Loop.Frame(1 / 60f);
     }
 }
