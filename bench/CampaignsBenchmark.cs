@@ -13,7 +13,7 @@ class CampaignsBenchmark : IBenchmark
     const string FirstLevel = "Crash";
     const int Rounds = 20;
 
-    public string Budget => "the map appears one frame after a level; 0.3 ms and 0 bytes per idle frame; no more objects and listeners after 20 levels than after two";
+    public string Budget => "the map appears 61 frames after a level, 60 of which show the end screen; 0.3 ms and 0 bytes per idle frame; no more objects and listeners after 20 levels than after two";
 
     static CampaignManager Manager => CampaignManager.inst;
 

@@ -39,6 +39,7 @@ class ContentBenchmark : IBenchmark
         Assets.Root = folder;
         Assets.WriteIndex(folder);
 
+        EngineLog.Sink = static (_, _) => { };   // the extra files refer to pictures and templates that don't exist
         var content = new ContentManager();
         long start = Stopwatch.GetTimestamp();
         content.Load();
