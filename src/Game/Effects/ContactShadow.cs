@@ -1,70 +1,71 @@
 namespace Mirevale.Effects;
 
-/// <summary>A soft shadow on the ground below a figure or vehicle, so it doesn't seem to float. Needs an object of its own, which the map editor leaves out of the bounds.</summary>
-[Order(int.MaxValue)]   // ray casts update the solver, so they have to come last in each step, or figures would jump differently
+/// <summary>Casts a soft shadow on the ground below its object, so the object doesn't seem to float.</summary>
+[Order(int.MaxValue - 1)]   // ray casts update the solver, so they have to come last in each step, or figures would jump differently
 public class ContactShadow : Component
 {
-    const float Thickness = 0.14f, MaxHeight = 2.5f;   // metres
-    const float MaxStep = 0.4f;   // metres; the shadow ends at higher steps
-    const float MaxSlope = 0.6f;   // height per length; on steeper ground, the shadow is too short
-    const float Opacity = 0.5f;   // on contact
+    const int PointCount = 6;
+    const float Width = 1.4f;   // relative to the object's width
+    const float MaxOpacity = 0.65f;   // on contact
+    const float MaxHeight = 2.5f;   // metres above the ground at which the shadow disappears
+    const float MinMovement = 0.05f;   // metres; saves ray casts while the object rests
 
-    static readonly LayerSet GroundLayers = Layers.CreateSet("ground");
+    static readonly LayerSet GroundLayers = Layers.CreateSet("ground"), SolidLayers = Layers.CreateSet("ground", "Default", "grabable");
 
-    readonly LineVisual _line = new() { Enabled = false, InWorldSpace = true, Width = Thickness, Order = -47, Gradient = new() { Alphas = [(0, 0), (0.5f, 1), (1, 0)] } };   // between the ground and the figures
-    Vector2[] _ground;
-    float _center;   // where the figure or vehicle was in the last step
+    readonly Vector2[] _points = new Vector2[PointCount];   // on the ground, from left to right
+    readonly float[] _opacities = new float[PointCount];
+    Box _bounds;
+    float _x;   // the object's position when the shadow was cast
 
-    public int SampleCount = 3;   // points where the height of the ground is measured; long vehicles need more
     public Func<Box> GetBounds;
     public Func<bool> IsShown = static () => true;
 
-    protected override void OnCreated()
-    {
-        _ground = new Vector2[SampleCount];
-        Object.Add(_line);
-    }
+    /// <summary>The points on the ground where the shadow is visible.</summary>
+    internal IEnumerable<Vector2> VisiblePoints => _points.Where((_, i) => _opacities[i] > 0);
 
-    protected override void OnFixedStep() => _line.Enabled = IsShown() && FindGround();
-
-    /// <summary>Places the shadow on the ground. Returns false if there is none close below, or out of view.</summary>
-    bool FindGround()
+    protected override void OnFixedStep()
     {
-        Box bounds = GetBounds();
+        Box bounds = IsShown() ? GetBounds() : default;
         if (!Camera.IsInView(bounds))
-            return false;
-        (int count, float height) = (0, MaxHeight);
-        float start = MathF.Min(bounds.Size.Y, MaxStep + MaxSlope * bounds.Size.X);   // above the upper end of a slope
-        for (int i = 0; i < SampleCount; i++)
-        {
-            var origin = new Vector2(float.Lerp(bounds.Low.X, bounds.High.X, i / (SampleCount - 1f)), bounds.Low.Y + start);
-            if (!Physics.Raycast(origin, -Vector2.UnitY, MaxHeight + start, GroundLayers, out RayHit hit))
-                continue;
-            float step = count == 0 ? 0 : hit.Point.Y - _ground[count - 1].Y;
-            if (step < -MaxStep)
-                continue;
-            if (step > MaxStep)
-                count = 0;   // the shadow is on the upper side of the step
-            height = Math.Clamp(hit.Distance - start, 0, height);
-            _ground[count++] = hit.Point - new Vector2(0, 0.03f);
-        }
-        if (count < 2)
-            return false;
-        if (_line.Points.Length != count)
-            _line.Points = new Vector2[count];
-        _line.Color = Palette.Ink.Faded(Opacity * (1 - height / MaxHeight));
-        _center = bounds.Center.X;
-        return true;
+            bounds = default;
+        if (Vector2.Distance(bounds.Low, _bounds.Low) + Vector2.Distance(bounds.High, _bounds.High) < MinMovement)
+            return;
+        (_bounds, _x) = (bounds, Object.Position.X);
+        Array.Clear(_opacities);
+        if (bounds != default)
+            Cast();
     }
+
+    /// <summary>Finds the ground below the object, and fades the shadow out towards its ends, steps and ledges.</summary>
+    void Cast()
+    {
+        if (Physics.Raycast(_bounds.Center, -Vector2.UnitY, _bounds.Size.Y / 2 + MaxHeight, SolidLayers, out RayHit below) && !GroundLayers.Has(below.Collider.Object.Layer))
+            return;   // on top of another object, not on the ground
+        float startHeight = MathF.Min(_bounds.Size.X, _bounds.Size.Y);   // enough for slopes of up to 45°
+        for (int i = 0; i < PointCount; i++)
+        {
+            var start = new Vector2(_bounds.Center.X + Width * _bounds.Size.X * (i / (PointCount - 1f) - 0.5f), _bounds.Low.Y + startHeight);
+            _points[i] = Physics.Raycast(start, -Vector2.UnitY, startHeight + MaxHeight, GroundLayers, out RayHit hit) ? hit.Point : new(float.NaN);
+        }
+        for (int i = 1; i < PointCount - 1; i++)
+            if (IsConnected(i) && IsConnected(i + 1))
+                _opacities[i] = MaxOpacity * Math.Clamp(1 - (_bounds.Low.Y - _points[i].Y) / MaxHeight, 0, 1);
+    }
+
+    /// <summary>Returns whether there is ground and no step between a point and the previous one.</summary>
+    bool IsConnected(int i) => MathF.Abs(_points[i].Y - _points[i - 1].Y) < _points[i].X - _points[i - 1].X;
 
     protected override void OnLateFrame()
     {
-        if (!_line.Enabled)
-            return;
-        float distance = GetBounds().Center.X - _center;   // there can be several frames between two steps
-        Vector2 length = _ground[_line.Points.Length - 1] - _ground[0];
-        var offset = new Vector2(distance, distance * length.Y / length.X);   // along the slope
-        for (int i = 0; i < _line.Points.Length; i++)
-            _line.Points[i] = _ground[i] + offset;
+        float distance = Object.Position.X - _x;   // there can be several frames between two steps
+        for (int i = 1; i < PointCount; i++)
+        {
+            if (_opacities[i - 1] + _opacities[i] == 0)
+                continue;
+            Vector2 offset = (_points[i] - _points[i - 1]) * (distance / (_points[i].X - _points[i - 1].X));   // along the slope
+            ShadowRenderer.instance.Add(CreateEdge(i - 1), CreateEdge(i));
+
+            ShadowRenderer.Edge CreateEdge(int i) => new(_points[i] + offset, i / (PointCount - 1f), _opacities[i]);
+        }
     }
 }

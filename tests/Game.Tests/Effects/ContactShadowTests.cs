@@ -11,10 +11,11 @@ public class ContactShadowTests
     {
         using Play play = Figures.OpenSandbox();
         Scenes.Active.Add(new SceneObject("ledge", layer: "ground") { new Collider(Shape.Box(4, 2)) });
-        SceneObject shadow = Scenes.Active.Add(new SceneObject("shadow") { new ContactShadow { GetBounds = () => Box.FromCenter(new(1.8f * edge, 2), new(1, 2)) } });
+        var shadow = new ContactShadow { GetBounds = () => Box.FromCenter(new(1.75f * edge, 2), new(1, 2)) };
+        Scenes.Active.Add(new SceneObject { shadow });
         play.Wait(0.1);
-        Assert.True(shadow.Get<LineVisual>()!.Enabled);
-        Assert.All(shadow.Get<LineVisual>()!.Points, static point => Assert.InRange(point.Y, 0.9f, 1));
+        Assert.NotEmpty(shadow.VisiblePoints);
+        Assert.All(shadow.VisiblePoints, static point => Assert.Equal(1, point.Y, 0.01));
     }
 
     [Fact]
@@ -25,8 +26,18 @@ public class ContactShadowTests
         SceneObject car = Assets.Get<Template>("Prefabs/Vehicles/Jeep_0")!.Create();
         (car.Position, car.Angle) = (new(0, 2.7f), 20);
         play.Wait(0.1);
-        LineVisual shadow = car.GetInChildren<ContactShadow>()!.Get<LineVisual>()!;
-        Assert.True(shadow.Enabled);
-        Assert.InRange(shadow.Points[^1].X - shadow.Points[0].X, 3, 6);
+        List<float> shadow = [.. car.GetAllInChildren<ContactShadow>().SelectMany(static part => part.VisiblePoints).Select(static point => point.X)];
+        Assert.InRange(shadow.Max() - shadow.Min(), 3, 6);
+    }
+
+    [Fact]
+    public void Only_the_lowest_crate_of_a_stack_casts_a_shadow_on_the_ground()
+    {
+        using Play play = Figures.OpenSandbox();
+        SceneObject[] crates = [.. Enumerable.Range(0, 3).Select(static _ => Assets.Get<Template>("Prefabs/LevelObjects/Box")!.Create())];
+        foreach ((int i, SceneObject crate) in crates.Index())
+            crate.Position = new(3, 0.5f + i);
+        play.Wait(2);
+        Assert.Equal([true, false, false], crates.Select(static crate => crate.Get<ContactShadow>()!.VisiblePoints.Any()));
     }
 }

@@ -1,7 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Core.Bodies;
 using Mirevale.Core.DebugDrawing;
-using Mirevale.Effects;
 using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cameras;
@@ -91,7 +90,6 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
         AllRenderers.RemoveAll(static sprite => sprite.GetInParents<WorldHealthbar>() != null);
         Health = StartHealth;
         Object.Add(new InteractableTag());
-        Object.Add(new SceneObject("contact shadow") { new ContactShadow { GetBounds = GetBounds, SampleCount = 9 } });
         this.Listen<OnInGameRestartEvent>(_ =>
         {
             ClearStick();

@@ -1,8 +1,9 @@
+using Mirevale.Effects;
 using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>Resets its body's position and motion when the player returns to the checkpoint.</summary>
+/// <summary>Gives its body a shadow, and resets its position and motion when the player returns to the checkpoint.</summary>
 public class RestartableBody : Component, ILevelRestartable
 {
     Body _body;
@@ -21,6 +22,8 @@ public class RestartableBody : Component, ILevelRestartable
     {
         _body = Get<Body>()!;
         (_startTransform, _wasKinematic) = (Object.LocalTransform, _body.Kinematic);
+        if (Object.Layer != Layers.GetNumber("ground") && Get<Collider>() is { } collider && GetInChildren<Visual>() is { } visual)
+            Object.Add(new ContactShadow { GetBounds = () => collider.Bounds, IsShown = () => visual.IsVisible && visual.Order > ShadowRenderer.Order });   // in players' maps, objects can be behind walls
         this.Listen<OnInGameRestartEvent>(_ => OnLevelRestart());
     }
 }

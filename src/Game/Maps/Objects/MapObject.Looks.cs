@@ -135,7 +135,7 @@ public partial class MapObject
         List<Visual> visuals = GetAllInChildren<Visual>(includeInactive: true);
         _sprites = [.. visuals.OfType<SpriteVisual>().Select(static sprite => (sprite, sprite.Color))];
         GetAllInChildren(_dyeables, includeInactive: true);
-        visuals.RemoveAll(static visual => visual is Particles || visual.Get<ContactShadow>() != null);
+        visuals.RemoveAll(static visual => visual is Particles);
         _boundsVisuals = [.. visuals.Except(IgnoreBounds)];
         int lowestOrder = visuals.Count == 0 ? 0 : visuals.Min(static visual => visual.Order);
         _visuals = [.. visuals.Select(visual => (visual, visual.Order - lowestOrder))];

@@ -1,3 +1,4 @@
+using Mirevale.Effects;
 using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Special;
@@ -86,7 +87,7 @@ static class MountTemplates
         vehicle.MainRb = new() { Kinematic = true };
         VehicleSetup.Configure(vehicle, type, screen);
         vehicle.CameraArgs = camera;
-        _ = new SceneObject(type) { vehicle, new VehicleMount(), new SceneObject("body") { vehicle.MainRb } };
+        _ = new SceneObject(type) { vehicle, new VehicleMount(), new SceneObject("body") { vehicle.MainRb, new ContactShadow { GetBounds = vehicle.GetBounds } } };
         return vehicle;
     }
 }

@@ -47,10 +47,11 @@ static class FigureTemplate
             stickmanAnimationSkeletonTemplate = Assets.Get<Template>("Prefabs/Stick/Skeleton")!,
             defaultLerpSettings = FigureInfo.Current.GetUp,
         };
+        skeleton.animationObjectTransform.Add(new ContactShadow { GetBounds = skeleton.GetBounds, IsShown = () => skeleton.IsVisible });
+        ragdoll.GetRootT().Add(new ContactShadow { GetBounds = ragdoll.GetBounds, IsShown = () => ragdoll.IsVisible });
         return new("Figure")
         {
             controller, controller.life, controller.damageReceiver, controller.statusEffects, controller.mutations, controller.movement, controller.aim, controller.cheerController, controller.sounds, new SleepController(), new FallDeathDetector(),
-            new SceneObject("contact shadow") { new ContactShadow { GetBounds = () => controller.GetVisibleLimbs().GetBounds(), IsShown = () => (ragdoll.IsVisible || skeleton.IsVisible) && !controller.IsMountedOnVehicle } },
             activeAnimation, controller.lerpController, equipmentHolder, skeleton.Object, ragdoll.Object, healthbar.Object,
         };
     }
