@@ -10,7 +10,7 @@ public class WonRewards : Component
 {
     const float PunchDelay = 0.5f,   // seconds before the first reward pulses
         PunchInterval = 0.2f;   // seconds from one reward to the next
-    const float Width = 240,
+    const float Width = 170,
         LootboxScale = 1.25f;   // enlarges lootbox sprites, which are smaller because they leave room for a crown
 
     public Template DrawerTemplate, PlusTemplate;
