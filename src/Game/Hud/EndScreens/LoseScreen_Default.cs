@@ -108,8 +108,8 @@ public class LoseScreen_Default : LoseScreen
         return HudParts.CreateDialog(screen, "dazed", screen.LoseText = UiKit.Title(),
             screen.RespawnGroup = CreateRespawnGroup(screen),
             screen.AfterRespawnOfferGroup = UiKit.ButtonRow(
-                screen.MenuButton = UiKit.Button("Button.Menu", icon: "menu").WithKey(InputAction.Back),
-                screen.RestartButton = UiKit.Button("Button.Restart", Palette.Sun, "restart").PressedBy(InputAction.Retry)));
+                screen.RestartButton = UiKit.Button("Button.Restart", Palette.Sun, "restart").PressedBy(InputAction.Retry),
+                screen.MenuButton = UiKit.Button("Button.Menu", icon: "menu").WithKey(InputAction.Back)));
     }
 
     /// <summary>Creates the respawn offer. Its restart button has the same key as the one that replaces it, so a single press always restarts the level.</summary>

@@ -19,8 +19,8 @@ public class LoseScreen_MapEditor : LoseScreen
         var screen = new LoseScreen_MapEditor { LoseAudio = AudioInfoSO.Get("Lose") };
         return HudParts.CreateDialog(screen, "dazed", screen.LoseText = UiKit.Title(),
             UiKit.CompactButtonRow(
-                screen.LeaveButton = UiKit.Button("Button.Menu", icon: "menu").WithKey(InputAction.Back),
+                screen.RestartButton = UiKit.Button("Button.Restart", Palette.Sun, "restart").PressedBy(InputAction.Retry),
                 screen.EditButton = UiKit.Button("MapScreen.Edit", icon: "editor"),
-                screen.RestartButton = UiKit.Button("Button.Restart", Palette.Sun, "restart").PressedBy(InputAction.Retry)));
+                screen.LeaveButton = UiKit.Button("Button.Menu", icon: "menu").WithKey(InputAction.Back)));
     }
 }
