@@ -8,6 +8,8 @@ public class PointerAim
 {
     const float MinPointerMove = 0.05f;   // fraction of the window height; smaller moves are probably just the player letting go of the mouse
 
+    static readonly LayerSet EnemyLayer = Layers.CreateSet("stickman-enemy");
+
     /// <summary>Where the pointer was when the player last aimed with the keys or clicked a button. Null if they have aimed with it since.</summary>
     static Vector2? _idlePosition;
 
@@ -28,6 +30,18 @@ public class PointerAim
 
     /// <summary>Whether the pointer is over the fire button. Players who aim with the keys can still click it.</summary>
     bool IsOverFireButton => Input.Pointer.IsOverUi && MInput.RaycastAll(Input.Pointer.Position) is [var hit, ..] && hit.Object.IsPartOf(_fireButton.Object);
+
+    /// <summary>Whether the fire button covers an enemy.</summary>
+    bool HidesEnemy
+    {
+        get
+        {
+            (Vector2 low, Vector2 high) = (ToLevel(_fireButton.Root.Rect.Low), ToLevel(_fireButton.Root.Rect.High));
+            return Physics.OverlapBox((low + high) / 2, high - low, 0, EnemyLayer, [null!]) > 0;
+
+            Vector2 ToLevel(Vector2 corner) => CameraFollow.inst!.ScreenToWorld(_fireButton.Root.Object.ToWorld(corner));
+        }
+    }
 
     /// <summary>Whether the pointer is still where the player clicked a button, e.g. to end a pause. Only matters to players who aim with the keys.</summary>
     bool IsResting => Target == null && _lastPosition != null && _lastPosition != _idlePosition && !IsInUse;
@@ -64,9 +78,10 @@ public class PointerAim
             (Target, _lastPosition) = (null, Input.Pointer.Position);
     }
 
-    /// <summary>Updates the target. Must be called every frame.</summary>
+    /// <summary>Updates the target, and fades the fire button if an enemy is behind it. Must be called every frame.</summary>
     public void UpdateTarget(bool isTurnedByButton)
     {
+        _fireButton.ShowAsInteractable(!HidesEnemy);
         bool isClick = Input.Pointer is { Pressed: true, IsOverUi: false };
         Vector2 pointerPosition = _isClickPending && !isClick && _lastPosition is { } clickPosition ? clickPosition : Input.Pointer.Position;
         _isClickPending = isClick || _isClickPending && !isTurnedByButton;
