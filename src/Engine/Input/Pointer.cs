@@ -20,8 +20,11 @@ public sealed class Pointer
     public bool Pressed { get; private set; }
     public bool Held { get; private set; }
 
+    /// <summary>How many times the pointer has been pressed in quick succession in the same place.</summary>
+    public int ClickCount { get; private set; }
+
     /// <summary>Whether the latest press was the second one of a double-click.</summary>
-    public bool IsDoubleClick { get; private set; }
+    public bool IsDoubleClick => ClickCount > 0 && ClickCount % 2 == 0;
 
     /// <summary>Whether the button or finger went up in this frame, or was cancelled, e.g. because the window lost focus.</summary>
     public bool Released { get; private set; }
@@ -62,7 +65,8 @@ public sealed class Pointer
         Position = trackedTouch?.Position ?? Position;
         if (!Pressed)
             return;
-        IsDoubleClick = !IsDoubleClick && Clock.RealNow < _lastPress.Time + DoubleClickTime && Vector2.Distance(Position, _lastPress.Position) < DoubleClickDistance * Math.Min(Loop.Host.Size.X, Loop.Host.Size.Y);
+        bool isRepeated = Clock.RealNow < _lastPress.Time + DoubleClickTime && Vector2.Distance(Position, _lastPress.Position) < DoubleClickDistance * Math.Min(Loop.Host.Size.X, Loop.Host.Size.Y);
+        ClickCount = isRepeated ? ClickCount + 1 : 1;
         _lastPress = (Clock.RealNow, Position);
     }
 }

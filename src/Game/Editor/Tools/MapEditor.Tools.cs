@@ -116,7 +116,7 @@ public partial class MapEditor
 
     void Click(Vector2 position)
     {
-        if (Input.Pointer.IsDoubleClick && Vector2.Distance(position, _lastClick.World) < SameSpotDistance && _lastClick.Object?.Exists() != false)
+        if (Input.Pointer.ClickCount == 2 && Vector2.Distance(position, _lastClick.World) < SameSpotDistance && _lastClick.Object?.Exists() != false)
             return;   // otherwise, a double-click would deselect what it has just selected
         MapObject? target = FindClickTarget(position);
         _lastClick = (target, position);

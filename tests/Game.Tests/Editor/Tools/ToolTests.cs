@@ -21,6 +21,9 @@ public class ToolTests
         EditedMap map = EditedMap.Open(play, Blocks);
         string[] clicks = [.. Enumerable.Range(0, 4).Select(_ => { map.Click(1, 0); map.Click(1, 0); play.Wait(0.5); return map.SelectedIndices; })];   // double-clicks count as one click
         Assert.Equal(["2", "1", "", "2"], clicks);
+        map.PressKeys(Key.Escape);
+        clicks = [.. Enumerable.Range(0, 5).Select(_ => { map.Click(1, 0); return map.SelectedIndices; })];
+        Assert.Equal(["2", "2", "1", "", "2"], clicks);   // only the second click could be half of a double-click
         foreach (Action deselect in new[] { () => map.PressKeys(Key.Escape), () => map.Drag(-5, 0, -5.5f, 0) })
         {
             deselect();
