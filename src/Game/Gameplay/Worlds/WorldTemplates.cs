@@ -8,7 +8,7 @@ static class WorldTemplates
     const float PieceLength = 30;
 
     /// <summary>How far down each row extends, in metres. Players flying fast can see behind the nearer rows, and falling players can see what's below.</summary>
-    const float Depth = 40;
+    const float Depth = 150;
 
     const float ShoreDepth = 5;   // metres; everything below is hidden by the lowland
 
