@@ -19,9 +19,9 @@ public class House : Component
         Front.Size = size;
         Walls.Shape = Shape.Box(size.X, size.Y, new(size.X / 2, -size.Y / 2));
         foreach (float x in new[] { 0, size.X })
-            Object.Add(new SceneObject("post", position: new(x, 0)) { CreateTiledPicture("Props/houses#post", -71, new(PostWidth, size.Y)) });
+            Object.Add(new SceneObject("post", position: new(x, 0)) { CreateTiledPicture("Props/houses#post", -71, new(PostWidth, size.Y)), new DaylightTint() });
         if (HasPiles)
-            Object.Add(new SceneObject("piles", position: new(0, -size.Y)) { CreateTiledPicture("Props/houses#piles", -73, new(size.X, PileHeight)) });
+            Object.Add(new SceneObject("piles", position: new(0, -size.Y)) { CreateTiledPicture("Props/houses#piles", -73, new(size.X, PileHeight)), new DaylightTint() });
     }
 
     [Template("Prefabs/LevelObjects/House")]
