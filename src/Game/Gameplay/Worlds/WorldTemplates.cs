@@ -15,22 +15,11 @@ static class WorldTemplates
     const float SkyHeight = 18,   // metres; height of the sky's gradient
         SkyReach = 200;   // metres the sky's end colours continue above and below the gradient, for zoomed-out views
 
-    /// <summary>The backdrops of all worlds at their usual time of day, followed by those for other times.</summary>
-    static readonly string[] Backdrops = [.. Enum.GetNames<WorldType>(), "Default-Noon", "Default-Evening", "Fancy-Night", "Jungle-Morning", "Jungle-Evening"];
-
     [AtStart]
     static void Begin()
     {
         foreach (string world in Enum.GetNames<WorldType>())
             Templates.Add($"Worlds/{world}", () => CreateWorld(world));
-        foreach (string world in Backdrops)
-        {
-            string sheet = GetSheet(world);
-            Templates.Add($"Worlds/{world}/Ridge", () => new("ridge") { CreateLand(sheet + "ridge", -PieceLength / 2, 2.7f, Depth, -970) });
-            Templates.Add($"Worlds/{world}/Hills", () => new("hills") { CreatePicture(sheet + "mist", -1.4f, -960), CreateLand(sheet + "hills", -PieceLength / 2, 1.7f, Depth, -950), CreatePicture(sheet + "mist", -2.6f, -940) });
-            foreach (string lowland in Enum.GetNames<Lowland>())
-                Templates.Add($"Worlds/{world}/{lowland}", () => new("shore") { CreateLand(sheet + "shore", -PieceLength / 2, 0.2f, ShoreDepth, -930), CreateLand(sheet + lowland.ToLowerInvariant(), -PieceLength / 2, -3.5f, Depth, -910) });
-        }
     }
 
     static SceneObject CreateWorld(string world)
@@ -55,18 +44,23 @@ static class WorldTemplates
     /// <summary>Returns the path of a backdrop's drawings, up to their names.</summary>
     public static string GetSheet(string backdrop) => $"Worlds/backdrop-{backdrop.ToLowerInvariant()}#";
 
-    public static List<Parallax.Layer> CreateRows(string backdrop, Lowland lowland) =>
-    [
-        CreateRow($"Worlds/{backdrop}/Ridge", buffer: 22, factor: 0.88f),
-        CreateRow($"Worlds/{backdrop}/Hills", buffer: 20.6f, factor: 0.75f),
-        CreateRow($"Worlds/{backdrop}/{lowland}", buffer: 20, factor: 0.55f),
-    ];
+    /// <summary>Creates the rows of a backdrop, from farthest to nearest.</summary>
+    public static List<Parallax.Layer> CreateRows(string backdrop, Lowland lowland)
+    {
+        string sheet = GetSheet(backdrop);
+        return
+        [
+            CreateRow(buffer: 22, factor: 0.88f, new("ridge", () => new("ridge") { CreateLand(sheet + "ridge", -PieceLength / 2, 2.7f, Depth, -970) })),
+            CreateRow(buffer: 20.6f, factor: 0.75f, new("hills", () => new("hills") { CreatePicture(sheet + "mist", -1.4f, -960), CreateLand(sheet + "hills", -PieceLength / 2, 1.7f, Depth, -950), CreatePicture(sheet + "mist", -2.6f, -940) })),
+            CreateRow(buffer: 20, factor: 0.55f, new("shore", () => new("shore") { CreateLand(sheet + "shore", -PieceLength / 2, 0.2f, ShoreDepth, -930), CreateLand(sheet + $"{lowland}".ToLowerInvariant(), -PieceLength / 2, -3.5f, Depth, -910) })),
+        ];
+    }
 
     /// <summary>Creates a row that moves half as much vertically on screen as it does horizontally.</summary>
-    static Parallax.Layer CreateRow(string piece, float buffer, float factor) => new()
+    static Parallax.Layer CreateRow(float buffer, float factor, Template piece) => new()
     {
-        LayerName = piece,
-        Templates = [Assets.Get<Template>(piece)!],
+        LayerName = piece.Path,
+        Templates = [piece],
         SpawnDistance = PieceLength,
         Buffer = buffer,
         ParallaxFactor = new(factor, (1 + factor) / 2),

@@ -10,8 +10,8 @@ namespace Mirevale.Services.Ads.Films;
 /// <summary>The scene of an ad, far away from any level. Replays recorded poses instead of simulating physics.</summary>
 public class AdStage : Component
 {
-    const string BackdropFolder = "Worlds/Default/", TerrainSprites = "Worlds/terrain-default#";
-    const float BackdropLength = 30, GroundLength = 160;
+    const string TerrainSprites = "Worlds/terrain-default#";
+    const float GroundLength = 160;
 
     const float CameraHalfHeight = 3.2f,   // metres
         MinCameraHeight = 2.4f;   // metres
@@ -23,8 +23,7 @@ public class AdStage : Component
 
     static readonly Vector2 StagePosition = new(0, -1000);
 
-    /// <summary>The background layers. A layer's parallax is the fraction of the camera's movement it follows.</summary>
-    static readonly (string Name, float Height, float Parallax)[] ParallaxLayers = [("Ridge", 2.4f, 0.88f), ("Hills", 1.6f, 0.75f), ("Land", 0.9f, 0.55f)];
+    static readonly float[] RowHeights = [2.4f, 1.6f, 0.9f];   // metres above the ground, from the farthest row of the backdrop to the nearest
 
     readonly List<(SceneObject Layer, float Parallax)> _parallaxLayers = [];
     readonly List<SceneObject> _parts = [];
@@ -121,12 +120,12 @@ public class AdStage : Component
 
     void AddParallaxLayers()
     {
-        foreach ((string name, float height, float parallax) in ParallaxLayers)
+        foreach ((Parallax.Layer row, float height) in WorldTemplates.CreateRows("Default", Lowland.Land).Zip(RowHeights))
         {
-            SceneObject layer = _scenery.Add(new SceneObject(name, position: new(0, height)));
+            SceneObject layer = _scenery.Add(new SceneObject(row.LayerName, position: new(0, height)));
             for (int i = -2; i <= 2; i++)
-                Assets.Get<Template>(BackdropFolder + name)!.Create(layer).LocalPosition = new(i * BackdropLength, 0);
-            _parallaxLayers.Add((layer, parallax));
+                row.Templates[0].Create(layer).LocalPosition = new(i * row.SpawnDistance, 0);
+            _parallaxLayers.Add((layer, row.ParallaxFactor.X));
         }
     }
 
