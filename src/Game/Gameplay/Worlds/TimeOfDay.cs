@@ -9,6 +9,8 @@ public class TimeOfDay
     public Vector2 Sun = new(-5.6f, 5.4f);   // metres from the centre of the view
     public float SunScale = 1.2f;
 
+    public Color? Water;   // null for the world's usual colour
+
     /// <summary>Multiplies the colours of the clouds.</summary>
     public Color CloudTint = Color.White;
 

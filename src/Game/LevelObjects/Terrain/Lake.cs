@@ -1,3 +1,4 @@
+using Mirevale.Gameplay.Worlds;
 using Mirevale.LevelObjects.Fluids;
 using Mirevale.LevelObjects.Triggers;
 
@@ -14,17 +15,18 @@ public class Lake : Component
     static readonly Color DepthTint = Color.Parse("#D8DCE8");   // multiplied with the water's colour
 
     public float Width = 8;
-    public Color Tint;
+    public Color Tint;   // unless the time of day has its own
 
     /// <summary>Whether players who go under return to the checkpoint instead of drowning.</summary>
     public bool Forgives;
 
     protected override void OnCreated()
     {
+        Color tint = Scenes.First<Daylight>()?.Light.Water ?? Tint;
         var water = Assets.Get<Template>("Prefabs/LevelObjects/Water")!.Create<Water>(Object);
         water.FluidCollider.Shape = CreateBoxShape(0, BedDepth);
-        water.Tint = Tint;
-        Object.Add(new MeshVisual { Mesh = CreateDepthMesh(), Order = water.meshRend.Order + 1, Color = Tint * DepthTint });
+        water.Tint = tint;
+        Object.Add(new MeshVisual { Mesh = CreateDepthMesh(), Order = water.meshRend.Order + 1, Color = tint * DepthTint });
         Object.Add(new SceneObject("drowning", layer: "zone") { new TriggerDamage { Forgives = Forgives }, new Collider(CreateBoxShape(DeadlyDepth, BedDepth)) { IsTrigger = true } });
         Object.Add(new SceneObject("bed", layer: "ground") { new Collider(CreateBoxShape(BedDepth, BedDepth + 1)) });
     }
