@@ -1,4 +1,5 @@
 using Mirevale.Core.Bodies;
+using Mirevale.Gameplay.Worlds;
 using Mirevale.LevelObjects.Movers;
 using static Mirevale.Gameplay.LevelParts;
 
@@ -15,6 +16,7 @@ static class BuildingTemplates
     {
         CreatePicture("Props/hut#room", -66),
         CreatePicture("Props/hut#frame", -56),
+        new DaylightTint(),
         new Collider(Shape.Box(8.88f, 0.44f, new(0, -0.2f))),
         new Collider(Shape.Solid([new(-4.11f, 0), new(-4.11f, 1.06f), new(-3.51f, 0.86f), new(-3.51f, 0)])) { Surface = IcySurface },   // the window sill slopes inwards, so figures don't get stuck on it
         new Collider(Shape.Box(0.6f, 0.6f, new(-3.81f, 3.8f))),
@@ -83,6 +85,7 @@ static class BuildingTemplates
     static SceneObject BuildTemple() => new("Temple", layer: "ground")
     {
         CreatePicture("Props/temple", -62),
+        new DaylightTint(),
         new Collider(Shape.Box(10, 1.8f, new(0, 0.9f))),
         new Collider(Shape.Box(8, 3.4f, new(0, 1.7f))),
         new Collider(Shape.Box(6, 5, new(0, 2.5f))),
