@@ -15,7 +15,7 @@ public class Lake : Component
     static readonly Color DepthTint = Color.Parse("#D8DCE8");   // multiplied with the water's colour
 
     public float Width = 8;
-    public Color Tint;   // unless the time of day has its own
+    public Color Tint;   // of the water, unless the time of day has its own colour for it
 
     /// <summary>Whether players who go under return to the checkpoint instead of drowning.</summary>
     public bool Forgives;
