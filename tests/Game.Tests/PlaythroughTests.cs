@@ -88,6 +88,9 @@ public class PlaythroughTests
     public void Walking_players_push_the_tea_table_out_of_their_way() => RunScript("Level03", "Level03-walking");
 
     [Fact]
+    public void Returning_to_the_checkpoint_does_not_skip_a_flag() => RunScript("Level03", "Level03-returned");
+
+    [Fact]
     public void The_pond_frog_spits_back_players_who_miss_the_large_frog() => RunScript("Level04", "Level04-missed");
 
     [Fact]
