@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Engine;
-using Mirevale.Core.Pools;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Progression.Lootboxes;
 
@@ -23,10 +22,11 @@ class LootboxesBenchmark : IBenchmark
         ClaimPrize();
         for (int box = 2; box <= 3; box++)
             ShowAndOpen();
-        (int objects, int sprites) = (CountObjects(), CountSprites());
+        (int objects, int sprites) = (Measurement.CountObjects(), CountSprites());
         double[] longestFrames = [.. Enumerable.Range(0, 197).Select(_ => ShowAndOpen()).Order()];
         Console.WriteLine($"longest frame per lootbox: median {longestFrames[longestFrames.Length / 2]:0.0} ms, longest {longestFrames[^1]:0.0} ms");
-        Console.WriteLine($"{objects} objects and {sprites} sprites after three lootboxes, {CountObjects()} and {CountSprites()} after 200");
+        play.Wait(20);   // until the cards for completed goals have disappeared
+        Console.WriteLine($"{objects} objects and {sprites} sprites after three lootboxes, {Measurement.CountObjects()} and {CountSprites()} after 200");
 
         ShowLootbox();
         play.Wait(1);
@@ -75,11 +75,6 @@ class LootboxesBenchmark : IBenchmark
         }
         return longestFrame;
     }
-
-    static int CountObjects() => Scenes.Loaded.Append(Scenes.Persistent).Sum(static scene => scene.Roots.Sum(CountTree));
-
-    /// <summary>Counts the object and everything below it, except pooled objects. Their number depends on how many sounds happened to play at once.</summary>
-    static int CountTree(SceneObject sceneObject) => sceneObject.Get<PoolObject>() is null ? 1 + sceneObject.Children.Sum(CountTree) : 0;
 
     static int CountSprites()
     {

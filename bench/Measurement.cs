@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using Engine;
+using Mirevale.Core.Pools;
 
 namespace Bench;
 
@@ -28,6 +30,11 @@ static class Measurement
     }
 
     public static double Median(this List<double> times) => times.Order().ElementAt(times.Count / 2);
+
+    /// <summary>Counts all objects except pooled ones. Their number depends on how many sounds and effects happened to play at once.</summary>
+    public static int CountObjects() => Scenes.Loaded.Append(Scenes.Persistent).Sum(static scene => scene.Roots.Sum(CountTree));
+
+    static int CountTree(SceneObject sceneObject) => sceneObject.Get<IPoolObject<string>>() is null ? 1 + sceneObject.Children.Sum(CountTree) : 0;
 
     static long Run(double[] bestTimes, Action work, Action? between = null)
     {

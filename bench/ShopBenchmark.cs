@@ -36,10 +36,10 @@ class ShopBenchmark : IBenchmark
         string[] products = [.. Game.contentManager.AllProductsInfo.Where(product => groups.Contains(product.ProductType) && product.DisplayInShop).OrderBy(static product => product.ProductType).Select(static product => product.ProductId)];
         foreach (string product in products.Append(products[0]))
             Press(product);
-        int objects = GameCommands.ObjectCount;
+        int objects = Measurement.CountObjects();
         Measurement.Print("click on a card", 500, () => shop.ChooseProduct(products[pressCount++ % products.Length]), between: static () => Loop.Frame(1 / 60f));
         Press(products[0]);
-        Console.WriteLine($"objects: {objects} before, {GameCommands.ObjectCount} after 500 clicks");
+        Console.WriteLine($"objects: {objects} before, {Measurement.CountObjects()} after 500 clicks");
 
         void Close()
         {
