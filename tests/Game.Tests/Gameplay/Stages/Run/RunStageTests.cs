@@ -40,6 +40,17 @@ public class RunStageTests
         Assert.Empty(hud.ControlScreensStack);
     }
 
+    [Fact]
+    public void The_arrow_stays_accurate_after_shaking_at_its_limit()
+    {
+        using Play play = StageLevel.Start();
+        play.Hold(Key.Space, 1);
+        play.Until(() => Run.RunState.Value == RunStageState.IsInZone);
+        play.Hold(Key.Left, 0.68);
+        play.Hold(Key.Right, 0.3);
+        Assert.Equal(Run.JumpAngle, Run.ArrowRend.Object.Angle, 0.1f);
+    }
+
     /// <summary>Players can die before and during the run, and in the jump zone, where time almost stands still anyway.</summary>
     [Theory]
     [InlineData(RunStageState.None)]
