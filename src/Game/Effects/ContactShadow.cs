@@ -1,7 +1,7 @@
 namespace Mirevale.Effects;
 
 /// <summary>Casts a soft shadow on the ground below its object, so the object doesn't seem to float.</summary>
-[Order(int.MaxValue - 1)]   // ray casts update the solver, so they have to come last in each step, or figures would jump differently
+[Order(int.MaxValue - 1)]   // after everything has moved
 public class ContactShadow : Component
 {
     const int PointCount = 6;
@@ -14,8 +14,7 @@ public class ContactShadow : Component
 
     readonly Vector2[] _points = new Vector2[PointCount];   // on the ground, from left to right
     readonly float[] _opacities = new float[PointCount];
-    Box _bounds;
-    float _x;   // the object's position when the shadow was cast
+    Box _bounds;   // when the shadow was cast
 
     public Func<Box> GetBounds;
     public Func<bool> IsShown = static () => true;
@@ -23,17 +22,21 @@ public class ContactShadow : Component
     /// <summary>The points on the ground where the shadow is visible.</summary>
     internal IEnumerable<Vector2> VisiblePoints => _points.Where((_, i) => _opacities[i] > 0);
 
-    protected override void OnFixedStep()
+    protected override void OnStarted() => Enabled = !Game.IsMapEditor;   // there, players can move the ground away below objects
+
+    protected override void OnLateFrame()
     {
         Box bounds = IsShown() ? GetBounds() : default;
         if (!Camera.IsInView(bounds))
             bounds = default;
-        if (Vector2.Distance(bounds.Low, _bounds.Low) + Vector2.Distance(bounds.High, _bounds.High) < MinMovement)
-            return;
-        (_bounds, _x) = (bounds, Object.Position.X);
-        Array.Clear(_opacities);
-        if (bounds != default)
-            Cast();
+        if (Vector2.Distance(bounds.Low, _bounds.Low) + Vector2.Distance(bounds.High, _bounds.High) > MinMovement)
+        {
+            _bounds = bounds;
+            Array.Clear(_opacities);
+            if (bounds != default)
+                Cast();
+        }
+        Draw(bounds.Center.X - _bounds.Center.X);
     }
 
     /// <summary>Finds the ground below the object, and fades the shadow out towards its ends, steps and ledges.</summary>
@@ -42,22 +45,22 @@ public class ContactShadow : Component
         if (Physics.Raycast(_bounds.Center, -Vector2.UnitY, _bounds.Size.Y / 2 + MaxHeight, SolidLayers, out RayHit below) && !GroundLayers.Has(below.Collider.Object.Layer))
             return;   // on top of another object, not on the ground
         float startHeight = MathF.Min(_bounds.Size.X, _bounds.Size.Y);   // enough for slopes of up to 45°
+        float spacing = Width * _bounds.Size.X / (PointCount - 1);
+        bool wasConnected = false;
         for (int i = 0; i < PointCount; i++)
         {
-            var start = new Vector2(_bounds.Center.X + Width * _bounds.Size.X * (i / (PointCount - 1f) - 0.5f), _bounds.Low.Y + startHeight);
+            var start = new Vector2(_bounds.Center.X + spacing * (i - (PointCount - 1) / 2f), _bounds.Low.Y + startHeight);
             _points[i] = Physics.Raycast(start, -Vector2.UnitY, startHeight + MaxHeight, GroundLayers, out RayHit hit) ? hit.Point : new(float.NaN);
+            bool isConnected = i > 0 && MathF.Abs(Vector2.Dot(_points[i] - _points[i - 1], hit.Normal)) < spacing / 2;   // false at steps, but not on slopes
+            if (wasConnected && isConnected)
+                _opacities[i - 1] = MaxOpacity * Math.Clamp(1 - (_bounds.Low.Y - _points[i - 1].Y) / MaxHeight, 0, 1);
+            wasConnected = isConnected;
         }
-        for (int i = 1; i < PointCount - 1; i++)
-            if (IsConnected(i) && IsConnected(i + 1))
-                _opacities[i] = MaxOpacity * Math.Clamp(1 - (_bounds.Low.Y - _points[i].Y) / MaxHeight, 0, 1);
     }
 
-    /// <summary>Returns whether there is ground and no step between a point and the previous one.</summary>
-    bool IsConnected(int i) => MathF.Abs(_points[i].Y - _points[i - 1].Y) < _points[i].X - _points[i - 1].X;
-
-    protected override void OnLateFrame()
+    /// <summary>Draws the shadow, moved along the ground by how far the object has moved since the shadow was cast.</summary>
+    void Draw(float distance)
     {
-        float distance = Object.Position.X - _x;   // there can be several frames between two steps
         for (int i = 1; i < PointCount; i++)
         {
             if (_opacities[i - 1] + _opacities[i] == 0)

@@ -40,4 +40,17 @@ public class ContactShadowTests
         play.Wait(2);
         Assert.Equal([true, false, false], crates.Select(static crate => crate.Get<ContactShadow>()!.VisiblePoints.Any()));
     }
+
+    [Fact]
+    public void Shadows_follow_objects_that_return_to_their_place_during_a_pause()
+    {
+        using Play play = Figures.OpenSandbox();
+        SceneObject crate = Assets.Get<Template>("Prefabs/LevelObjects/Box")!.Create();
+        crate.Position = new(3, 0.5f);
+        play.Wait(1);
+        Clock.Pause(crate);
+        crate.Position = new(-3, 0.5f);
+        play.Wait(0.1);
+        Assert.Equal(-3, crate.Get<ContactShadow>()!.VisiblePoints.Average(static point => point.X), 0.1);
+    }
 }
