@@ -9,11 +9,9 @@ public class ShadowRenderer : SinglentonComponent<ShadowRenderer>
     /// <summary>A vertical line through a shadow. `U` is the texture coordinate, from 0 at the shadow's left end to 1 at the right.</summary>
     public readonly record struct Edge(Vector2 Ground, float U, float Opacity);
 
-    public const int Order = -47;   // between the ground and the figures
-
     const float Top = 0.1f, Bottom = -0.18f;   // metres, from the ground's edge
 
-    readonly MeshVisual _visual = new() { Order = Order, Texture = Assets.Get<Texture>("FX/shadow") };
+    readonly MeshVisual _visual = new() { Order = -47, Texture = Assets.Get<Texture>("FX/shadow") };   // between the ground and the figures
     readonly List<Vertex> _vertices = [];
     readonly List<ushort> _triangles = [];
 

@@ -1,4 +1,6 @@
 using Mirevale.Effects;
+using Mirevale.LevelObjects.Explosives;
+using Mirevale.Tests.Maps;
 
 namespace Mirevale.Tests.Effects;
 
@@ -52,5 +54,14 @@ public class ContactShadowTests
         crate.Position = new(-3, 0.5f);
         play.Wait(0.1);
         Assert.Equal(-3, crate.Get<ContactShadow>()!.VisiblePoints.Average(static point => point.X), 0.1);
+    }
+
+    [Fact]
+    public void Barrels_in_players_maps_have_a_shadow()
+    {
+        using Play play = Play.Start();
+        play.PlayMap("""{ "Type": 1, "Pos": "vec2(0,-3)", "Scale": "vec2(32,3)" }, { "Type": 6 }, { "Type": 8, "Pos": "vec2(4,0.59)" }""");
+        play.Wait(1);
+        Assert.NotEmpty(Scenes.First<Explosive>()!.Get<ContactShadow>()!.VisiblePoints);
     }
 }
