@@ -1,4 +1,5 @@
 using Mirevale.Core.Pointer;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Hud.Weapons;
@@ -7,8 +8,6 @@ namespace Mirevale.Hud.Weapons;
 public class PointerAim
 {
     const float MinPointerMove = 0.05f;   // fraction of the window height; smaller moves are probably just the player letting go of the mouse
-
-    static readonly LayerSet EnemyLayer = Layers.CreateSet("stickman-enemy");
 
     /// <summary>Where the pointer was when the player last aimed with the keys or clicked a button. Null if they have aimed with it since.</summary>
     static Vector2? _idlePosition;
@@ -31,13 +30,13 @@ public class PointerAim
     /// <summary>Whether the pointer is over the fire button. Players who aim with the keys can still click it.</summary>
     bool IsOverFireButton => Input.Pointer.IsOverUi && MInput.RaycastAll(Input.Pointer.Position) is [var hit, ..] && hit.Object.IsPartOf(_fireButton.Object);
 
-    /// <summary>Whether the fire button covers an enemy.</summary>
+    /// <summary>Whether the fire button covers part of an enemy the player has yet to kill.</summary>
     bool HidesEnemy
     {
         get
         {
-            (Vector2 low, Vector2 high) = (ToLevel(_fireButton.Root.Rect.Low), ToLevel(_fireButton.Root.Rect.High));
-            return Physics.OverlapBox((low + high) / 2, high - low, 0, EnemyLayer, [null!]) > 0;
+            Box button = new(ToLevel(_fireButton.Root.Rect.Low), ToLevel(_fireButton.Root.Rect.High));
+            return GameSystem.inst.RemainingEnemies.SelectMany(static enemy => enemy.controller.physicsController.physicsLimbs).Any(limb => button.Contains(limb.t.Position));
 
             Vector2 ToLevel(Vector2 corner) => CameraFollow.inst!.ScreenToWorld(_fireButton.Root.Object.ToWorld(corner));
         }
