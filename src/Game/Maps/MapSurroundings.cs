@@ -19,9 +19,10 @@ public class MapSurroundings : Component
     /// <summary>Aligns the backdrop with the first stage and places the kill zone below the whole map.</summary>
     public void FitToMap(Map map, Parallax backdrop)
     {
-        List<SceneObject> stages = [.. Scenes.All<StageController>().Select(static stage => stage.Object)];
-        float startHeight = stages.MinBy(static stage => stage.Position.X)!.Position.Y;
-        float lowestHeight = stages.Concat(Scenes.All<GameFlag>().Select(static flag => flag.Object)).Concat(Scenes.All<SEnemy>().Select(static enemy => enemy.Object)).Min(static target => target.Position.Y);
+        List<StageController> stages = Scenes.All<StageController>();
+        float startHeight = stages.MinBy(static stage => stage.Object.Position.X)!.Object.Position.Y;
+        Component[] targets = [.. stages, .. Scenes.All<GameFlag>(), .. Scenes.All<SEnemy>()];
+        float lowestHeight = targets.Min(static target => target.Object.Position.Y);
         backdrop.Object.Position = new(0, startHeight);
         foreach (Parallax.Layer row in backdrop.Layers)
             row.ParallaxFactor.Y = MathF.Max(row.ParallaxFactor.Y, 1 - MaxHorizonRise / (startHeight - lowestHeight));
