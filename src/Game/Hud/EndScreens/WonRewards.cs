@@ -10,7 +10,8 @@ public class WonRewards : Component
 {
     const float PunchDelay = 0.5f,   // seconds before the first reward pulses
         PunchInterval = 0.2f;   // seconds from one reward to the next
-    const float Width = 170,
+    const float Width = 240,
+        NarrowWidth = 170,   // leaves room for a lootbox's description
         LootboxScale = 1.25f;   // enlarges lootbox sprites, which are smaller because they leave room for a crown
 
     public Template DrawerTemplate, PlusTemplate;
@@ -23,16 +24,20 @@ public class WonRewards : Component
     public void Draw(List<Reward> rewards, int stars)
     {
         Object.Active = rewards.Count > 0;
+        float width = rewards.Exists(HasDescription) ? NarrowWidth : Width;
         foreach (Reward reward in rewards)
         {
             if (_rewards.Count > 0)
                 PlusTemplate.Create(Object);
             var drawer = DrawerTemplate.Create<RewardDrawerBasic>(Object);
             drawer.Draw(LevelManager.ModifyRewardByStars(reward, stars));
-            drawer.Object.Get<LayoutSize>()!.Flexible = reward is RewardLootbox { Description: not null } ? 1 : 0;   // a description needs all the width it can get
+            LayoutSize size = drawer.Object.Get<LayoutSize>()!;
+            (size.Preferred, size.Flexible) = (size.Preferred with { X = width }, HasDescription(reward) ? 1 : 0);   // a description needs all the width it can get
             PunchDrawer(drawer, PunchDelay + _rewards.Count * PunchInterval);
             _rewards.Add((drawer, reward));
         }
+
+        static bool HasDescription(Reward reward) => reward is RewardLootbox { Description: not null };
     }
 
     /// <summary>Updates the rewards that depend on the number of stars.</summary>
@@ -71,7 +76,7 @@ public class WonRewards : Component
     static SceneObject CreateReward(float height)
     {
         var drawer = new RewardDrawerBasic { Root = new(), RewardDrawerTemplates = [new("Currency", () => CreateCurrencyReward(height)), new("Lootbox", () => CreateLootboxReward(height))] };
-        return drawer.DrawersContainer = new("reward") { drawer.Root, drawer, new LayoutSize(Width, height) };
+        return drawer.DrawersContainer = new("reward") { drawer.Root, drawer, new LayoutSize(height: height) };
     }
 
     /// <summary>Creates a currency reward with a large number, on a single line.</summary>
