@@ -6,7 +6,7 @@ namespace Mirevale.Equipment.Weapons.Firearms;
 public class LaserBeam : Component
 {
     const int Order = 88;
-    const float FaintOpacity = 0.4f, HaloOpacity = 0.45f;
+    const float FaintOpacity = 0.65f, HaloOpacity = 0.45f;
 
     public LineVisual line;
     public float maxDistance = 50;   // metres
