@@ -9,6 +9,7 @@ public class DaylightTint : Component
         List<Visual> visuals = [];
         GetAll(visuals);
         foreach (Visual visual in visuals)
-            visual.Color *= tint;
+            if (visual is not SpriteVisual { Sprite: { } sprite } || !sprite.Metadata.ContainsKey("untinted"))   // set in the SVG file, e.g. for lamps and slippery soap
+                visual.Color *= tint;
     }
 }
