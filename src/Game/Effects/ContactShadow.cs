@@ -1,7 +1,7 @@
 namespace Mirevale.Effects;
 
 /// <summary>Casts a soft shadow on the ground below its object, so the object doesn't seem to float.</summary>
-[Order(int.MaxValue - 1)]   // after everything has moved
+[Order(int.MaxValue - 1)]   // ray casts update the solver, so they have to come last in each step, or figures would jump differently
 public class ContactShadow : Component
 {
     const int PointCount = 6;
@@ -24,19 +24,28 @@ public class ContactShadow : Component
 
     protected override void OnStarted() => Enabled = !Game.IsMapEditor;   // there, players can move the ground away below objects
 
+    protected override void OnFixedStep() => Follow();
+
     protected override void OnLateFrame()
+    {
+        if (Clock.IsPaused)
+            Follow();   // there are no steps, but objects can return to their places
+        if (_opacities.AsSpan().ContainsAnyExcept(0))
+            Draw(GetBounds().Center.X - _bounds.Center.X);
+    }
+
+    /// <summary>Casts the shadow again if the object has moved.</summary>
+    void Follow()
     {
         Box bounds = IsShown() ? GetBounds() : default;
         if (!Camera.IsInView(bounds))
             bounds = default;
-        if (Vector2.Distance(bounds.Low, _bounds.Low) + Vector2.Distance(bounds.High, _bounds.High) > MinMovement)
-        {
-            _bounds = bounds;
-            Array.Clear(_opacities);
-            if (bounds != default)
-                Cast();
-        }
-        Draw(bounds.Center.X - _bounds.Center.X);
+        if (Vector2.Distance(bounds.Low, _bounds.Low) + Vector2.Distance(bounds.High, _bounds.High) < MinMovement)
+            return;
+        _bounds = bounds;
+        Array.Clear(_opacities);
+        if (bounds != default)
+            Cast();
     }
 
     /// <summary>Finds the ground below the object, and fades the shadow out towards its ends, steps and ledges.</summary>
