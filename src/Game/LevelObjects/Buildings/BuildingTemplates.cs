@@ -29,7 +29,8 @@ static class BuildingTemplates
     static SceneObject BuildWindmill() => new("Windmill", layer: "ground")
     {
         CreatePicture("Props/mill#tower", -62),
-        new SceneObject("sails", position: new(0, 9.4f), angle: 30) { new Rotate { _speed = -20 }, CreatePicture("Props/mill#sails", -61) },
+        new DaylightTint(),
+        new SceneObject("sails", position: new(0, 9.4f), angle: 30) { new Rotate { _speed = -20 }, CreatePicture("Props/mill#sails", -61), new DaylightTint() },
         new Collider(Shape.Solid([new(-2.4f, 0), new(-1.75f, 9.9f), new(-1, 10.85f), new(0, 11.1f), new(1, 10.85f), new(1.75f, 9.9f), new(2.4f, 0)])),
     };
 
