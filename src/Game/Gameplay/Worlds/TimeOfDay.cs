@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay.Worlds;
 
-/// <summary>What a world looks like at a certain time of day.</summary>
+/// <summary>The look of a world at a certain time of day.</summary>
 public class TimeOfDay
 {
     /// <summary>The colours of the sky, from top to bottom.</summary>
