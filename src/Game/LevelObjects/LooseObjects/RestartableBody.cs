@@ -1,4 +1,3 @@
-using Mirevale.Effects;
 using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.LooseObjects;

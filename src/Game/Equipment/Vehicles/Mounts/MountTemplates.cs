@@ -1,4 +1,3 @@
-using Mirevale.Effects;
 using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Special;

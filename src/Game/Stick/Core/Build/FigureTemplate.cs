@@ -1,4 +1,3 @@
-using Mirevale.Effects;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Animation.Blend;
 using Mirevale.Stick.Damage;
