@@ -32,6 +32,7 @@ public class SpriteSheetTests
         Assets.Root = VisualTests.ArtFolder;
         Assert.Equal((new Vector2(40), "low"), Assets.Get<Sprite>("green#flag") is { } flag ? (flag.Size, flag.Metadata["height"]) : default);
         Assert.Equal((Color.Parse("#FFC93C").Packed, Color.Parse("#37D399").Packed), (GetMiddlePixel("shapes#frame"), GetMiddlePixel("green#frame")));
+        Assert.Equal(new(10), Assets.Get<Sprite>("green#frame")!.Border);
         Assert.True(Assets.Has<Sprite>("green#frame.edge"));
 
         static uint GetMiddlePixel(string path) => Assets.Get<Texture>(path)!.Pixels[30 * 60 + 30];

@@ -16,8 +16,9 @@ sealed class SpriteInfo
     /// <summary>The pivot, measured from the bottom-left corner. Overrides the pivot given in the drawing itself.</summary>
     public float[]? Pivot;
 
-    /// <summary>Returns the settings for all drawings in a file, or null if there are none.</summary>
-    public static JObject? ReadJson(AssetFile file) => file.FindSibling(".sprite.json") is { } info ? JObject.Parse(info.Text) : null;
+    /// <summary>Returns the settings for all drawings in a file, or null if there are none. Sheets without settings of their own use those of the sheet they are based on.</summary>
+    public static JObject? ReadJson(AssetFile file, string? baseName = null) =>
+        (file.FindSibling(".sprite.json") ?? file.FindSibling(baseName ?? file.Name, ".sprite.json")) is { } info ? JObject.Parse(info.Text) : null;
 
     public static SpriteInfo Of(JObject? settings, string drawing)
     {

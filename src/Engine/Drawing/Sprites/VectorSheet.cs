@@ -22,7 +22,7 @@ sealed class VectorSheet(Dictionary<string, VectorSheet.Entry> entries, SKPictur
     {
         string path = GetPrebuiltPath(file, file.Root);
         VectorSheet sheet = File.Exists(path) ? Read(path) : SvgReader.Read(file);
-        sheet._info = SpriteInfo.ReadJson(file);
+        sheet._info = SpriteInfo.ReadJson(file, sheet.Find("")!.Value.Metadata.GetValueOrDefault("like"));
         return sheet;
     }
 
