@@ -23,7 +23,7 @@ public static class Tweens
         Swing(o, seconds, () => o.Scale, Punch(seconds, vibrato, elasticity), (from, swing) => o.Scale = from + amount * swing.X);
 
     public static Tween PunchAngle(this SceneObject o, float amount, float seconds, float vibrato = 10, float elasticity = 1) =>
-        Swing(o, seconds, () => o.Angle, Punch(seconds, vibrato, elasticity), (from, swing) => o.Angle = from + amount * swing.X);
+        Swing(o, seconds, () => o.LocalAngle, Punch(seconds, vibrato, elasticity), (from, swing) => o.LocalAngle = from + amount * swing.X);
 
     /// <summary>
     /// Shakes the scale back and forth with decreasing strength. `randomness` is how many degrees each shake may deviate from the opposite direction.
@@ -32,7 +32,7 @@ public static class Tweens
         Swing(o, seconds, () => o.Scale, Shake(seconds, vibrato, randomness), (from, swing) => o.Scale = from + amount * swing);
 
     public static Tween ShakeAngle(this SceneObject o, float amount, float seconds, float vibrato = 10, float randomness = 90) =>
-        Swing(o, seconds, () => o.Angle, Shake(seconds, vibrato, randomness), (from, swing) => o.Angle = from + amount * swing.X);
+        Swing(o, seconds, () => o.LocalAngle, Shake(seconds, vibrato, randomness), (from, swing) => o.LocalAngle = from + amount * swing.X);
 
     static Tween Move<T>(object target, Func<T> get, Func<T, T, float, T> lerp, T to, float seconds, Action<T> set) =>
         new(target, seconds, () =>

@@ -38,7 +38,7 @@ public class GameFlag : Component, ITriggerListener, IValidatable
         flagCanvas.TweenColor(activatedColor, ColorTime);
         (Emblem.Sprite, Emblem.Object.Flipped) = (ActivatedEmblem, Object.Mirrored);   // players can flip flags in their maps, but a tick must not be mirrored
         Pole.PunchScale(StretchScale, PunchTime, vibrato: 5);
-        Pole.PunchAngle(-SwingAngle, PunchTime, vibrato: 4).Then(() => Pole.LocalAngle = 0);   // PunchAngle restores the old world angle, but the ground may have tilted since
+        Pole.PunchAngle(-SwingAngle, PunchTime, vibrato: 4);
         FX.Particle("Flag", flagCanvas.Object.Position, ParticleAngle);
         TimedTaskManager.instance.RunAction(NotifyGame, activateDelay);
         AudioManager.Instance.PlayAt(flagCollectAudioInfo, Object.Position);

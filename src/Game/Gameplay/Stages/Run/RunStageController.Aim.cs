@@ -94,7 +94,7 @@ public partial class RunStageController
         _shakeArrowTimer = Clock.RealNow + ShakeCooldown;
         Tween.Complete(ArrowRend.Object);
         Tween.Complete(ArrowRend);
-        ArrowRend.Object.ShakeAngle(5, ShakeTime, vibrato: 50, randomness: 180).InRealTime().Then(() => ArrowRend.Object.LocalAngle = 0);   // ShakeAngle restores the old world angle, but the player may have aimed elsewhere since
+        ArrowRend.Object.ShakeAngle(5, ShakeTime, vibrato: 50, randomness: 180).InRealTime();
         ArrowRend.Color = ArrowLimitErrorColor;
         ArrowRend.TweenColor(Color.White, ShakeTime).InRealTime();
         EffectsManager.VibrateShort();
