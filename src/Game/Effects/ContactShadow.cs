@@ -14,7 +14,7 @@ public class ContactShadow : Component
 
     readonly Vector2[] _points = new Vector2[PointCount];   // on the ground, from left to right
     readonly float[] _opacities = new float[PointCount];
-    Box _bounds;   // when the shadow was cast
+    Box _bounds;   // of the object when the shadow was cast
 
     public Func<Box> GetBounds;
     public Func<bool> IsShown = static () => true;

@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay.Worlds;
 
-/// <summary>Tints its object's visuals for the level's time of day. Only for scenery: anything that matters to players keeps its colours and stands out.</summary>
+/// <summary>Tints its object's visuals for the level's time of day. Only for the ground and scenery: figures, dangers and goals keep their colours, so they stand out.</summary>
 public class DaylightTint : Component
 {
     protected override void OnCreated()
