@@ -140,7 +140,8 @@ public class SessionTests
         bool isExpired = true;
         server.Intercept = (call, next) =>
         {
-            isExpired &= call.Request.Path != "/" + ApiPaths.AuthGuest;
+            if (call.Request.Path == "/" + ApiPaths.AuthGuest)
+                isExpired = false;
             if (!isExpired || call.Request.Headers.Authorization.Count == 0)
                 return next(call);
             call.Response.StatusCode = 401;
