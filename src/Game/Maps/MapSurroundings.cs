@@ -12,7 +12,7 @@ public class MapSurroundings : Component
         KillZoneMargin = 200,   // metres beyond each side of the map
         KillZoneHeight = 4;   // metres
 
-    const float MaxHorizonRise = 1.5f;   // metres; without a limit, maps that lead far down would end in front of plain mist
+    const float MaxHorizonRise = 1.5f;   // metres; without a limit, maps that lead far down would end in front of a single flat colour
 
     public SceneObject KillZone;
 
