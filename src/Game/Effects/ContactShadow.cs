@@ -4,6 +4,8 @@ namespace Mirevale.Effects;
 [Order(int.MaxValue - 1)]   // ray casts update the solver, so they have to come last in each step, or figures would jump differently
 public class ContactShadow : Component
 {
+    public const int DefaultOrder = -47;   // between the ground and the figures
+
     const int PointCount = 6;
     const float Width = 1.4f;   // relative to the object's width
     const float MaxOpacity = 0.65f;   // on contact
@@ -16,6 +18,7 @@ public class ContactShadow : Component
     readonly float[] _opacities = new float[PointCount];
     Box _bounds;   // of the object when the shadow was cast
 
+    public int Order = DefaultOrder;
     public Func<Box> GetBounds;
     public Func<bool> IsShown = static () => true;
 
@@ -75,7 +78,7 @@ public class ContactShadow : Component
             if (_opacities[i - 1] + _opacities[i] == 0)
                 continue;
             Vector2 offset = (_points[i] - _points[i - 1]) * (distance / (_points[i].X - _points[i - 1].X));   // along the slope
-            ShadowRenderer.instance.Add(CreateEdge(i - 1), CreateEdge(i));
+            ShadowRenderer.instance.Add(Order, CreateEdge(i - 1), CreateEdge(i));
 
             ShadowRenderer.Edge CreateEdge(int i) => new(_points[i] + offset, i / (PointCount - 1f), _opacities[i]);
         }

@@ -1,4 +1,5 @@
 using Mirevale.Effects;
+using Mirevale.LevelObjects.Buildings;
 using Mirevale.LevelObjects.Explosives;
 using Mirevale.Tests.Maps;
 
@@ -63,5 +64,15 @@ public class ContactShadowTests
         play.PlayMap("""{ "Type": 1, "Pos": "vec2(0,-3)", "Scale": "vec2(32,3)" }, { "Type": 6 }, { "Type": 8, "Pos": "vec2(4,0.59)" }""");
         play.Wait(1);
         Assert.NotEmpty(Scenes.First<Explosive>()!.Get<ContactShadow>()!.VisiblePoints);
+    }
+
+    [Fact]
+    public void Walls_in_players_maps_hide_the_shadows_behind_them()
+    {
+        using Play play = Play.Start();
+        play.PlayMap("""{ "Type": 1, "Pos": "vec2(0,-3)", "Scale": "vec2(32,3)" }, { "Type": 6 }, { "Type": 8, "Pos": "vec2(4,0.59)" }, { "Type": 31, "Pos": "vec2(4,1)", "Properties": [{ "Property": "'SortingOrder'", "Value": 1 }, { "Property": "'HasCollision'", "Value": false }] }""");
+        play.Wait(1);
+        int[] blocks = [.. Scenes.All<Block>().Select(static block => block.Face.Order)];   // the ground and the wall
+        Assert.InRange(Scenes.First<Explosive>()!.Get<ContactShadow>()!.Order, blocks.Min(), blocks.Max() - 1);
     }
 }

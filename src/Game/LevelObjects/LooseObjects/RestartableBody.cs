@@ -5,8 +5,6 @@ namespace Mirevale.LevelObjects.LooseObjects;
 /// <summary>Gives its body a shadow, and resets its position and motion when the player returns to the checkpoint.</summary>
 public class RestartableBody : Component, ILevelRestartable
 {
-    const int MinShadowOrder = -100;   // the default order in players' maps; what players put further back can be behind walls
-
     Body _body;
     Transform2D _startTransform;
     bool _wasKinematic;
@@ -24,7 +22,12 @@ public class RestartableBody : Component, ILevelRestartable
         _body = Get<Body>()!;
         (_startTransform, _wasKinematic) = (Object.LocalTransform, _body.Kinematic);
         if (Object.Layer != Layers.GetNumber("ground") && Get<Collider>() is { } collider && GetInChildren<Visual>() is { } visual)
-            Object.Add(new ContactShadow { GetBounds = () => collider.Bounds, IsShown = () => visual.IsVisible && visual.Order >= MinShadowOrder });
+            Object.Add(new ContactShadow
+            {
+                Order = GameSystem.IsCustomMap ? Math.Min(visual.Order, ContactShadow.DefaultOrder) : ContactShadow.DefaultOrder,   // players can hide objects behind walls
+                GetBounds = () => collider.Bounds,
+                IsShown = () => visual.IsVisible,
+            });
         this.Listen<OnInGameRestartEvent>(_ => OnLevelRestart());
     }
 }
