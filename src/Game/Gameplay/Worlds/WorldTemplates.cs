@@ -13,7 +13,8 @@ static class WorldTemplates
     const float ShoreDepth = 5;   // metres; everything below is hidden by the lowland
 
     const float SkyHeight = 18,   // metres; height of the sky's gradient
-        SkyReach = 200;   // metres the sky's end colours continue above and below the gradient, for zoomed-out views
+        SkyReach = 200,   // metres the sky's end colours continue above and below the gradient, for zoomed-out views
+        StarReach = 54;   // metres the stars continue to both sides and up, for wide and tall windows
 
     [AtStart]
     static void Begin()
@@ -104,7 +105,7 @@ static class WorldTemplates
 
     static IEnumerable<Vertex> CreateStar(Random random)
     {
-        Vector2 position = new Vector2(3 * random.NextSingle() - 1.5f, 0.6f * random.NextSingle()) * SkyHeight;
+        Vector2 position = new Vector2(2 * random.NextSingle() - 1, random.NextSingle()) * StarReach;
         float size = float.Lerp(0.05f, 0.1f, random.NextSingle());
         uint color = Color.White.Faded(MathF.Min(1, position.Y / 6)).Packed;
         return new Vector2[] { new(0, size), new(-size, 0), new(size, 0), new(0, -size) }.Select(corner => new Vertex(position + corner, color, default));
