@@ -10,8 +10,6 @@ public partial class LoginController_Email : LoginController
 
     internal const string LastAddressKey = "LastEmail";
 
-    const string RequestFailedMessage = "Unkonwn email request error";
-
     const float ResendDelay = 30;   // seconds, because emails can take a moment
 
     public MButton SendCodeButton;
@@ -95,7 +93,7 @@ public partial class LoginController_Email : LoginController
             return;
         if (response.Value is not { } sent)
         {
-            ShowError(RequestFailedMessage, FocusCurrentField);
+            ShowError(MFormat.UnknownErrorLocalized, FocusCurrentField);
             return;
         }
         if (sent.Type is SuccessWaitForVerify or TooManyCodesSentTryLater)   // the previous code is still valid
@@ -125,7 +123,7 @@ public partial class LoginController_Email : LoginController
         if (!this.Exists())
             return;
         if (response.Value is not { } verified)
-            ShowError(RequestFailedMessage, FocusCurrentField);
+            ShowError(MFormat.UnknownErrorLocalized, FocusCurrentField);
         else if (verified.Type != AuthResponse_Email.Outcome.Success)
             ShowError(MFormat.Localize($"AuthResponse_Email.{verified.Type}"), FocusCurrentField);
         else
