@@ -1,4 +1,5 @@
 using Mirevale.DevTools.Sandbox;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Animation;
 
 namespace Mirevale.DevTools.Figure;
@@ -167,6 +168,7 @@ public static class FigureBenchmark
     {
         using TestArena arena = new();
         SController enemy = arena.AddEnemy(1.2f), player = arena.AddPlayer(HipHeight);
+        SPlayer.instance = player.Get<SPlayer>()!;
         await After.Seconds(1);
         player.PerformRunJump(new() { speedPercent = speed / player.physicsController.runJumpForce });
         await After.Seconds(3);
