@@ -124,8 +124,10 @@ public partial class GameSystem : Component, IStickLevel
     /// <summary>Registers an enemy spawned during play, which must already be configured. Doesn't raise the number of required kills.</summary>
     public void AddEnemy(SEnemy enemy) => _enemies.Add(enemy);
 
+    public IEnumerable<SEnemy> LivingEnemies => _enemies.Where(static enemy => enemy.Exists() && enemy.controller.condition != SCondition.dead);
+
     /// <summary>The living enemies the player has to kill.</summary>
-    public IEnumerable<SEnemy> RemainingEnemies => _enemies.Where(static enemy => enemy.Exists() && enemy.IsKillToWin && enemy.controller.condition != SCondition.dead);
+    public IEnumerable<SEnemy> RemainingEnemies => LivingEnemies.Where(static enemy => enemy.IsKillToWin);
 
     public bool IsAnyEnemyAlert() => _enemies.Exists(static enemy => enemy.Exists() && enemy.IsAlert);
 

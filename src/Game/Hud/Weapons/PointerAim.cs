@@ -30,13 +30,13 @@ public class PointerAim
     /// <summary>Whether the pointer is over the fire button. Players who aim with the keys can still click it.</summary>
     bool IsOverFireButton => Input.Pointer.IsOverUi && MInput.RaycastAll(Input.Pointer.Position) is [var hit, ..] && hit.Object.IsPartOf(_fireButton.Object);
 
-    /// <summary>Whether the fire button covers part of an enemy the player has yet to kill.</summary>
+    /// <summary>Whether the fire button covers part of a living enemy.</summary>
     bool HidesEnemy
     {
         get
         {
             Box button = new(ToLevel(_fireButton.Root.Rect.Low), ToLevel(_fireButton.Root.Rect.High));
-            return GameSystem.inst.RemainingEnemies.SelectMany(static enemy => enemy.controller.physicsController.physicsLimbs).Any(limb => button.Contains(limb.t.Position));
+            return GameSystem.inst.LivingEnemies.SelectMany(static enemy => enemy.controller.physicsController.physicsLimbs).Any(limb => button.Contains(limb.t.Position));
 
             Vector2 ToLevel(Vector2 corner) => CameraFollow.inst!.ScreenToWorld(_fireButton.Root.Object.ToWorld(corner));
         }

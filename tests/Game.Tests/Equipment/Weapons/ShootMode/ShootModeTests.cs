@@ -14,6 +14,7 @@ using Mirevale.LevelObjects.Scripts;
 using Mirevale.Stick.Damage;
 using Mirevale.Tests.Hud;
 using Mirevale.Ui.Screens;
+using Mirevale.Ui.Widgets.Buttons;
 
 namespace Mirevale.Tests.Equipment.Weapons.ShootMode;
 
@@ -434,6 +435,26 @@ public class ShootModeTests
         play.Finger(0, TouchPhase.Moved, bar.Object.ToWorld(bar.Rect.Center));
         play.Frames(2);
         Assert.NotNull(((ControlScreen_Weapon)GameplayUI.inst.CurrentScreen!).Target);
+    }
+
+    /// <summary>An enemy can be dangerous even if the player doesn't have to kill it.</summary>
+    [Fact]
+    public void The_fire_button_fades_while_it_hides_a_living_enemy()
+    {
+        using Play play = Fly();
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        MButton fireButton = ((ControlScreen_Weapon)GameplayUI.inst.CurrentScreen!).ShootButton;
+        SController enemy = FindAll<SEnemy>().Single(static enemy => !enemy.IsKillToWin).controller;
+        Vector2 offset = CameraFollow.inst!.ScreenToWorld(fireButton.Root.Object.ToWorld(fireButton.Root.Rect.Center)) - enemy.physicsController.physicsLimbs[0].t.Position;
+        var opacities = new List<float> { fireButton.CanvasGroup!.Alpha };
+        enemy.physicsController.LimbsRbAction(limb => limb.Object.Position += offset);
+        play.Frames(1);
+        opacities.Add(fireButton.CanvasGroup.Alpha);
+        enemy.Die();
+        play.Frames(1);
+        opacities.Add(fireButton.CanvasGroup.Alpha);
+        Assert.Equal([1, 0.5f, 1], opacities);
     }
 
     /// <summary>Players who keep firing must not restart by accident, even if the pointer is over "Restart".</summary>
