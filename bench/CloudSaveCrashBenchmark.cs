@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using Microsoft.AspNetCore.RateLimiting;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Core;
 using Mirevale.Data.Saving;
@@ -30,7 +31,8 @@ class CloudSaveCrashBenchmark : IBenchmark
         }
         Assets.Root = GameSetup.ContentFolder;
         MarkedMember.IncludeAssembly(typeof(Game).Assembly);
-        using var server = new TestServer(configure: static server => server.Services.AddSingleton<TimeProvider>(new FastForwardTime()));
+        using var server = new TestServer(configure: static server => server.Services.AddSingleton<TimeProvider>(new FastForwardTime())
+            .PostConfigure<RateLimiterOptions>(static limits => limits.GlobalLimiter = null));   // the game runs too fast for the limits
         using var computer = new TestComputer(server);
         int player = TestComputer.CreatePlayer(server), choices = 0, logOuts = 0;
         string cloudFolder = Directory.CreateDirectory(server.Services.GetRequiredService<ServerFolder>().GetPath("Saves")).FullName;
