@@ -14,7 +14,7 @@ public sealed class ServerFolder : IDisposable
     ServerFolder(string path, FileStream lockFile, bool hasHost)
     {
         (_path, _lockFile) = (path, lockFile);
-        Key = ReadOrCreateKey();
+        Key = ReadOrCreateKey(hasHost);
         Settings = hasHost ? Settings.Read(GetPath("Settings.json")) : new();
     }
 
@@ -95,11 +95,13 @@ public sealed class ServerFolder : IDisposable
 
     static HostException CreateWriteError(string path, Exception cause) => new($"Can't write to {path}: {cause.Message}");
 
-    byte[] ReadOrCreateKey()
+    byte[] ReadOrCreateKey(bool hasHost)
     {
         string path = GetPath("Key");
         if (File.Exists(path) && File.ReadAllBytes(path) is { Length: KeyLength } key)
             return key;
+        if (hasHost && Directory.EnumerateFiles(_path, "Server*.db").Any())   // a private server finds its owner without a key
+            throw new HostException($"{path} is missing or damaged. Without it, players can't sign in to their accounts. Restore it from a backup, or use a new folder to start over.");
         Write(path, RandomNumberGenerator.GetBytes(KeyLength));
         return File.ReadAllBytes(path);
     }

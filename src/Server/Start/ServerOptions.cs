@@ -34,6 +34,8 @@ public sealed record ServerOptions
                                 { "Ads": { "Seconds": 0 } } rewards players without showing them an ad.
                                 Changes to Missions, Achievements and Store take effect one start later
           News.json, Pictures   replace the default news in src/Server/Files
+          Key                   lets players sign in to their accounts. To back up or move the server, stop it
+                                and copy the whole folder, including this file
         Players see changes to Live.json and the news the next time they start the game.
         """;
 

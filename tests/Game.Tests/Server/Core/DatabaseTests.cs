@@ -48,6 +48,18 @@ public class DatabaseTests
         }
     }
 
+    /// <summary>With a new key, the server would give everyone a new account.</summary>
+    [Theory]
+    [InlineData("Server.db")]
+    [InlineData("Server.copy.db")]
+    public async Task A_database_restored_without_its_key_stops_the_server(string file)
+    {
+        string path = Directory.CreateTempSubdirectory().FullName;
+        File.WriteAllBytes(Path.Combine(path, file), []);
+        Assert.StartsWith(Path.Combine(path, "Key"), (await Assert.ThrowsAsync<HostException>(() => ServerFolder.Claim(path, default))).Message);
+        Directory.Delete(path, recursive: true);
+    }
+
     [Fact]
     public void A_restored_database_still_finds_the_newest_save()
     {
