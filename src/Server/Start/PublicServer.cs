@@ -34,7 +34,7 @@ static class PublicServer
             Or enter the address once in the game, under Settings > Account > Server.
 
             All data is stored in {options.Folder}. Press Ctrl+C to stop the server.
-            To see what else you can do as the host, run ./serve help
+            To let in friends from outside your network, and to see what else you can do as the host, run ./serve help
             """);
         await app.WaitForShutdownAsync();
     }

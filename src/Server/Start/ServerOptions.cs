@@ -10,6 +10,8 @@ public sealed record ServerOptions
         Starts a server and prints the command your friends need to play on it.
           --data <folder>    stores everything in this folder instead of the default one
           --port <n>         listens on this port instead of 5001
+        Friends outside your network can't reach the address in this command. They need your router's, if it
+        forwards the port, or that of a proxy with HTTPS.
 
         Commands for another terminal, even while the server is running:
           ./serve role Anna Moderator      gives Anna a role: Player, Moderator, SeniorModerator or Admin.
@@ -28,8 +30,9 @@ public sealed record ServerOptions
         Files in the server's folder:
           Settings.json         the mail server for sign-in codes. Without one, codes appear in the server's
                                 terminal, and you pass them on. Restart the server to apply changes.
-                                Behind a proxy, also start it with ASPNETCORE_FORWARDEDHEADERS_ENABLED=true.
-                                Otherwise, all players share one request limit, and most are turned away
+                                Behind a proxy, enter the proxy's address as PublicUrl, and start the server
+                                with ASPNETCORE_FORWARDEDHEADERS_ENABLED=true. Otherwise, all players share one
+                                request limit, and most are turned away
           Live.json             overrides the game's settings in content/RemoteConfigs. For example,
                                 { "Ads": { "Seconds": 0 } } rewards players without showing them an ad.
                                 Changes to Missions, Achievements and Store take effect one start later
