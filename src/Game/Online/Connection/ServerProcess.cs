@@ -7,7 +7,7 @@ namespace Mirevale.Online.Connection;
 /// <summary>A process running the player's own server. The process exits when its input stream closes, so it never outlives the game, even after a crash.</summary>
 sealed class ServerProcess : IDisposable
 {
-    const string AssemblyName = "Mirevale.Server.dll", Folder = "Server";
+    const string ProgramName = "Mirevale.Server", Folder = "Server";
 
     readonly Process _process;   // stored to keep the garbage collector from closing the server's input
     readonly Task<string> _errorOutput;
@@ -15,11 +15,13 @@ sealed class ServerProcess : IDisposable
     /// <summary>The socket on which the server is listening. Null until it has started.</summary>
     public string? SocketPath { get; private set; }
 
-    /// <summary>Starts the server with the same .NET runtime as the game.</summary>
+    /// <summary>Starts the server with the same .NET runtime as the game. If the game was published with its own runtime or as a single file, so was the server.</summary>
     public ServerProcess()
     {
-        string runtime = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../../dotnet"));
-        var startInfo = new ProcessStartInfo(runtime, ["exec", Path.Combine(AppContext.BaseDirectory, AssemblyName), "--private", Path.Combine(Files.Data, Folder)])
+        string program = Path.Combine(AppContext.BaseDirectory, ProgramName), runtimeFolder = RuntimeEnvironment.GetRuntimeDirectory();
+        bool isStandalone = runtimeFolder == AppContext.BaseDirectory || !File.Exists($"{program}.dll");
+        string[] command = isStandalone ? [OperatingSystem.IsWindows() ? $"{program}.exe" : program] : [Path.GetFullPath(Path.Combine(runtimeFolder, "../../../dotnet")), "exec", $"{program}.dll"];
+        var startInfo = new ProcessStartInfo(command[0], [.. command[1..], "--private", Path.Combine(Files.Data, Folder)])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
