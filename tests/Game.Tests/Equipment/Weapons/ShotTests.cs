@@ -107,7 +107,7 @@ public class ShotTests
     }
 
     /// <summary>The first few arrows each need a new object, because used ones stay where they hit something.</summary>
-    [Fact]
+    [ReleaseFact]
     public void Shots_allocate_no_memory_after_warming_up()
     {
         using Play play = Figures.OpenSandbox();

@@ -163,7 +163,7 @@ public class MainMenuTests
         return screens.FindAll(screen => screen.IsOpen);
     }
 
-    [Fact]
+    [ReleaseFact]
     public void Idle_menu_doesnt_allocate_memory()
     {
         using Play play = Menu.Open();

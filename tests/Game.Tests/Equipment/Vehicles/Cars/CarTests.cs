@@ -210,7 +210,7 @@ public class CarTests
     }
 
     /// <summary>Measured on hills, and at top speed on flat ground.</summary>
-    [Fact]
+    [ReleaseFact]
     public async Task Driving_allocates_no_memory()
     {
         using Play play = Play.Start("Test_Floor", isDeveloper: false);

@@ -145,7 +145,7 @@ public class LootboxRowTests
         static Sprite? GetIcon(string id) => Manager.GetInfo(id).Icon;
     }
 
-    [Fact]
+    [ReleaseFact]
     public void Hopping_lootboxes_dont_allocate_memory()
     {
         using Play play = Menu.Open();
