@@ -73,8 +73,7 @@ public partial class RunStageController
 
     void DrawCountdown()
     {
-        float distance = endFlag.LocalPosition.X - _trackTargets.Min(GetDistanceAlongTrack);
-        float remaining = distance / (Skeleton.RunSpeed * SlowmotionManager.AimTimeScale);
+        float remaining = GetDistanceToEnd() / (Skeleton.RunSpeed * SlowmotionManager.AimTimeScale);
         if (SlowmotionManager.instance.state != SlowmotionState.duration)
             _timeToAim = remaining;
         remaining /= MathF.Min(_timeToAim, CountdownTime);

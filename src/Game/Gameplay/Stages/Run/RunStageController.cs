@@ -10,6 +10,7 @@ namespace Mirevale.Gameplay.Stages.Run;
 public partial class RunStageController : StageController<RunStageController, StageScreen_Run>, IValidatable
 {
     const float SlowMotionTransition = 0.5f, AccelerationTime = 0.25f;
+    const float MinAimDistance = 0.2f;   // metres of the jump zone left once time has slowed down
 
     /// <summary>How far the figure crouches while charging. Starts steep, so the charge is immediately noticeable.</summary>
     static readonly Curve CrouchCurve = new(new(0, 0, 0, 3), new(1, 1, 0, 0));
@@ -149,12 +150,21 @@ public partial class RunStageController : StageController<RunStageController, St
         SlowmotionManager.instance.canStopSlowmotion = false;
     }
 
-    /// <summary>Moves the figure forward. It accelerates at the start, in time with the animation.</summary>
+    /// <summary>
+    /// Moves the figure forward. It accelerates at the start, in time with the animation. At low frame rates, a few frames would take it through the jump zone,
+    /// so it waits near the end until time has slowed down and the player can aim.
+    /// </summary>
     void Advance()
     {
         _speedFactor = Math.Min(_speedFactor + Clock.Delta / AccelerationTime, 1);
-        Skeleton.animationObjectTransform.Position += GetStageDirection() * Skeleton.RunSpeed * _speedFactor * Clock.Delta;
+        float distance = Skeleton.RunSpeed * _speedFactor * Clock.Delta;
+        if (RunState.Value == RunStageState.IsInZone && SlowmotionManager.instance.state == SlowmotionState.transitionIn)
+            distance = Math.Clamp(GetDistanceToEnd() - MinAimDistance, 0, distance);
+        Skeleton.animationObjectTransform.Position += GetStageDirection() * distance;
     }
+
+    /// <summary>Returns how far the figure still has to run until it has left the jump zone.</summary>
+    float GetDistanceToEnd() => endFlag.LocalPosition.X - _trackTargets.Min(GetDistanceAlongTrack);
 
     void TickZone()
     {

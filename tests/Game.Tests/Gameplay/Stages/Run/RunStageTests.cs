@@ -40,6 +40,17 @@ public class RunStageTests
         Assert.Empty(hud.ControlScreensStack);
     }
 
+    /// <summary>Even if each frame takes the player through a third of the jump zone.</summary>
+    [Fact]
+    public void Slow_computers_leave_as_much_time_to_aim()
+    {
+        using Play play = StageLevel.Start(new StartOptions { Scene = "Test_Stages", FrameRate = 10, DeveloperMode = true });
+        play.Hold(Key.Space, 1.2);
+        play.Until(() => Run.RunState.Value == RunStageState.IsInZone);
+        play.Wait(1.4);
+        Assert.Equal(RunStageState.IsInZone, Run.RunState.Value);
+    }
+
     [Fact]
     public void The_arrow_stays_accurate_after_shaking_at_its_limit()
     {
