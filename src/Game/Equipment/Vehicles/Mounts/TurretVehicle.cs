@@ -19,9 +19,10 @@ public class TurretVehicle : GunVehicle
     public Particles MuzzleFlash;
 
     double _fireOffTime, _nextShotTime;
+    long _lastInputFrame;
 
     /// <summary>Pulls the trigger. Called every frame while the player is firing.</summary>
-    public void SetFireInput() => _fireOffTime = Clock.RealNow + TriggerHoldTime;
+    public void SetFireInput() => (_fireOffTime, _lastInputFrame) = (Clock.RealNow + TriggerHoldTime, Clock.Frame);
 
     public override void Dismount()
     {
@@ -44,7 +45,8 @@ public class TurretVehicle : GunVehicle
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (Clock.IsPaused || Clock.RealNow >= _fireOffTime || Clock.RealNow < _nextShotTime)
+        bool isTriggerPulled = Clock.RealNow < _fireOffTime || Clock.Frame <= _lastInputFrame + 1;   // a single frame can take longer than TriggerHoldTime
+        if (Clock.IsPaused || !isTriggerPulled || Clock.RealNow < _nextShotTime)
             return;
         _nextShotTime = Math.Max(_nextShotTime, Clock.RealNow - Clock.RealDelta) + ShootCooldown;
         Fire();

@@ -59,6 +59,16 @@ public class MountTests
         Assert.False(gun.IsMounted);
     }
 
+    [Fact]
+    public void Mounted_machine_gun_also_fires_on_slow_computers()
+    {
+        using Play play = StageLevel.Start(new StartOptions { Scene = "Test_Riding", FrameRate = 5, DeveloperMode = true });
+        play.SetOffAndGetOff();
+        play.GetOn(RidingLevel.Find<TurretVehicle>("Machine gun"));
+        play.Press(Key.Space);
+        play.Until(() => Scenes.First<BulletTrail>() != null, within: 1);
+    }
+
     [Theory]
     [InlineData("Cannon")]
     [InlineData("Machine gun")]
