@@ -97,7 +97,8 @@ public partial class ControlScreen_Ragdoll : ControlScreen
                 action();
         }
         SteerFlight();
-        _stick.SetTorqueInput(CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton));
+        int direction = GetDirection(RotateLeftButton, RotateRightButton);
+        _stick.SetTorqueInput(CheatsController.Current.Fly || IsWalking(direction) ? 0 : direction);
         if (_stick.RagdollState.Value == StickRagdollState.Walk)
         {
             if (HasPassedGoal(_stick.GetCurrentRootT().Position))
@@ -146,6 +147,9 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _interactMainKeys.ForEach(key => key.Enabled = advice == Advice.Ride);
         _weaponMainKeys.ForEach(key => key.Enabled = advice == Advice.Shoot);
     }
+
+    /// <summary>Returns whether the figure is walking in a direction. Players who press its arrow key want to go on, not to fall over.</summary>
+    bool IsWalking(int direction) => _stick.physicsController.IsOnFeet && direction == SUtils.ToInt(_stick.Orientation);
 
     /// <summary>Returns whether the figure has walked downhill past its goal.</summary>
     bool HasPassedGoal(Vector2 position) =>
