@@ -28,12 +28,11 @@ public partial class EconomyManager
     }
 
     /// <summary>Returns the currencies the player can currently pay in. Coins need a connection to the server, and ads aren't always available.</summary>
-    public IEnumerable<Currency> GetPaymentOptions(Price price) => price.Currencies.Where(static currency => currency.Type switch
+    public IEnumerable<Currency> GetPaymentOptions(Price price) => price.Currencies.Where(currency => currency.Type switch
     {
-        CurrencyType.Money or CurrencyType.Gems => true,
         CurrencyType.Ads => AdManager.Inst.HasAds,
         CurrencyType.Coins => InternetChecker.Inst.IsConnected.Value,
-        _ => false,
+        var type => CurrenciesForBuy.Contains(type),
     });
 
     public bool IsForSale(ProductInfo product) => product.CanBuyInShop && GetPaymentOptions(product.Price).Any();
@@ -56,9 +55,9 @@ public partial class EconomyManager
         ProductData data = GetData(request.Product);
         bool isPaid = price.Type switch
         {
-            CurrencyType.Money or CurrencyType.Gems => CanBuyForCurrency(price),
             CurrencyType.Ads => true,
-            _ => false,
+            CurrencyType.Coins => false,   // only the server can take them
+            _ => CanBuyForCurrency(price),
         } && await Pay(price, new() { GiveItem = () => UnlockIfPaid(data, price), IsAlreadyUnlocked = () => data.State == ShopProductState.Unlocked });
         bool isUnlocked = isPaid && data.State == ShopProductState.Unlocked;
         if (isUnlocked)

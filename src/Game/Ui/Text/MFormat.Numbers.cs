@@ -42,15 +42,7 @@ public static partial class MFormat
 
     public static string TextIconStr(TextIcon icon) => TextIconStr(icon.ToString());
 
-    public static string CurrencyIconStr(CurrencyType type) => type switch
-    {
-        CurrencyType.Money => TextIconStr(TextIcon.Money),
-        CurrencyType.Ads => TextIconStr(TextIcon.Ads),
-        CurrencyType.Gems => TextIconStr(TextIcon.Gems),
-        CurrencyType.Heart => TextIconStr(TextIcon.Heart),
-        CurrencyType.Coins => TextIconStr(TextIcon.Coins),
-        _ => "UNKNOWN_CURRENCY",
-    };
+    public static string CurrencyIconStr(CurrencyType type) => TextIconStr($"{type}");
 
     public static string CurrencyStr(Currency currency) => FormatCurrency(currency, currency.Amount) ?? "UNKNOWN_CURRENCY";
 
@@ -59,9 +51,9 @@ public static partial class MFormat
 
     static string? FormatCurrency(Currency currency, int adCount) => currency.Type switch
     {
-        CurrencyType.Money or CurrencyType.Gems or CurrencyType.Coins => Amount(currency.Amount) + CurrencyIconStr(currency.Type),
         CurrencyType.Ads => FormatNumber($"{adCount}") + CurrencyIconStr(CurrencyType.Ads),
-        _ => null,
+        CurrencyType.Undefined or CurrencyType.None or CurrencyType.All or CurrencyType.Heart => null,
+        _ => Amount(currency.Amount) + CurrencyIconStr(currency.Type),
     };
 
     [AtStart]
