@@ -20,8 +20,12 @@ static partial class LocalizationValidator
 
     public static bool HasKey(string key) => Array.Exists(Locales, locale => locale.values.ContainsKey(key));
 
-    public static IEnumerable<string> Validate() => ValidateLocales(Locales).Concat(
-        Enum.GetNames<TextIcon>().Skip(1).Where(icon => !Assets.Has<Sprite>(MFormat.IconPath + icon)).Select(icon => $"The icon '{icon}' has no picture."));
+    public static IEnumerable<string> Validate() =>
+    [
+        .. ValidateLocales(Locales),
+        .. Locales.Where(static locale => !Assets.Has<LanguageInfo>("Content/Languages/" + locale.LanguageCode)).Select(static locale => $"Players can't choose '{locale.LanguageCode}', because it isn't in Content/Languages."),
+        .. Enum.GetNames<TextIcon>().Skip(1).Where(static icon => !Assets.Has<Sprite>(MFormat.IconPath + icon)).Select(static icon => $"The icon '{icon}' has no picture."),
+    ];
 
     /// <summary>Reports localised strings that don't exist in every language, or whose placeholders differ.</summary>
     public static IEnumerable<string> ValidateLocales(Locale[] locales) =>
