@@ -33,20 +33,22 @@ public class MapBrowserTests
         play.Until(static () => Browser.PageText.Text == "1–15 of 32");
         Assert.Equal(Enumerable.Range(0, 15).Select(static i => $"Map {i}"), GetMapNames());
 
-        var newerResponse = new TaskCompletionSource();
         int requestCount = 0;
         server.Intercept = async (call, next) =>
         {
-            if (call.Request.Path == $"/{ApiPaths.MapsList}" && Interlocked.Increment(ref requestCount) == 1)
-                await newerResponse.Task;
-            await next(call);
-            if (requestCount == 2)
-                newerResponse.TrySetResult();
+            call.Request.EnableBuffering();
+            string request = await new StreamReader(call.Request.Body).ReadToEndAsync();
+            call.Request.Body.Position = 0;
+            if (call.Request.Path == $"/{ApiPaths.MapsList}" && Interlocked.Increment(ref requestCount) <= 2 && request.Contains("\"Page\":1"))
+                call.Abort();   // the game repeats this request, so it receives the response last
+            else
+                await next(call);
         };
+        play.AllowError(ApiPaths.MapsList);
         Browser.NextButton.Click();
         Browser.NextButton.Click();
         play.Wait(0.5);
-        Assert.Equal((2, "31–32 of 32"), (requestCount, Browser.PageText.Text));
+        Assert.Equal((3, "31–32 of 32"), (requestCount, Browser.PageText.Text));
         Assert.Equal(["Map 30", "Map 31"], GetMapNames());
         Assert.Equal((true, false), (Browser.PreviousButton.IsInteractable, Browser.NextButton.IsInteractable));
         play.Hold(Key.PageUp, 0.1);
