@@ -45,7 +45,8 @@ public class HangingTests
         SController enemy = Figures.AddEnemy();
         var prize = Spawn<HangingObject>("HungPrize", new(0, 6));
         SWeapon gun = HoldWeapon(enemy, "Gun_0", new(0, 3));
-        gun.shootPoint.Angle = 90;
+        (gun.shootPoint.Angle, gun.raycastMask) = (90, SWeapon.EnemyTargetLayers);   // otherwise, the enemy would shoot itself
+        play.Frames(1);
         gun.Shoot();
         play.Wait(0.5);
         Assert.True(prize.Weight.Kinematic);
