@@ -148,7 +148,10 @@ public class StuckAdvisorTests
         ZiplineTests.MoveHandTo(Figure, bar.ToWorld(new(0, 3.2f)));
         play.Until(() => Figure.physicsController.IsGrabbed.Value);
         for (double end = Clock.RealNow + 8; Clock.RealNow < end; play.Frames(1))
+        {
+            Figure.physicsController.LimbsRbAction(static limb => limb.Velocity = default);   // swinging would count as progress
             Assert.False(Hud.StuckAdvisor.Hint.ActiveInScene);
+        }
         Assert.True(Figure.physicsController.IsGrabbed.Value);
     }
 
