@@ -23,7 +23,7 @@ public class InboxTests
     {
         using Play play = Play.Start();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 100));
-        foreach (int amount in (int[])[-50, int.MaxValue])
+        foreach (int amount in (int[])[int.MaxValue, -50])
             EconomyManager.Inst.ClaimReward(new RewardCurrency(new(CurrencyType.Money, amount)));
         Assert.Equal(int.MaxValue, Balance.Money);
     }
