@@ -1,4 +1,3 @@
-using Mirevale.DevTools;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Roles;

@@ -1,5 +1,4 @@
 using Korvo.Audio;
-using Mirevale.DevTools;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.EndScreens;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using Mirevale.DevTools;
 
 namespace Mirevale.Core.Profiling;
 

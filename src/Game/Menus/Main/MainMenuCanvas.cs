@@ -1,6 +1,5 @@
 using Korvo.Stats;
 using Mirevale.Data.Saving;
-using Mirevale.DevTools;
 using Mirevale.Economy.Inbox;
 using Mirevale.Economy.News;
 using Mirevale.Economy.Products;

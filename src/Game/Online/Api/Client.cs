@@ -1,4 +1,3 @@
-using Mirevale.DevTools;
 using Mirevale.Online.Connection;
 
 namespace Mirevale.Online.Api;

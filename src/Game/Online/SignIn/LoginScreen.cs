@@ -1,5 +1,4 @@
 using Mirevale.Data.AssetRefs;
-using Mirevale.DevTools;
 using Mirevale.Online.Api;
 using Mirevale.Services;
 using Mirevale.Services.Accounts;

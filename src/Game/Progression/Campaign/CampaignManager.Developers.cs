@@ -1,4 +1,3 @@
-using Mirevale.DevTools;
 
 namespace Mirevale.Progression.Campaign;
 

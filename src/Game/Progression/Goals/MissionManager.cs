@@ -1,7 +1,6 @@
 using Korvo.Stats;
 using Mirevale.Data;
 using Mirevale.Data.Records;
-using Mirevale.DevTools;
 using Mirevale.Economy;
 using Mirevale.Economy.Rewards;
 using Mirevale.Progression.Statistics;

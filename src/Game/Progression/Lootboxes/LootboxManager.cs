@@ -1,6 +1,5 @@
 using Korvo.Stats;
 using Mirevale.Data.Records;
-using Mirevale.DevTools;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Progression.Campaign;

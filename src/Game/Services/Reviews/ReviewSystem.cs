@@ -1,5 +1,4 @@
 using Korvo.Stats;
-using Mirevale.DevTools;
 using Mirevale.Progression.Statistics;
 using Mirevale.Services.Analytics;
 

@@ -1,4 +1,4 @@
-namespace Mirevale.DevTools;
+namespace Mirevale.Core;
 
 /// <summary>Adds a button for the method to the developer console. The method must be public and static, and have no parameters.</summary>
 [AttributeUsage(AttributeTargets.Method)]
