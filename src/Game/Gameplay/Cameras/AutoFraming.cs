@@ -22,22 +22,23 @@ class AutoFraming
     const float MaxLandingDepth = 1.3f,   // landing depth, relative to what fits in the view, from which the view shows where a hovering vehicle is heading instead of where it would land
         LookAheadTime = 1.5f;   // seconds to look ahead of a hovering vehicle, because it may never land
 
-    static readonly Vector2 BottomLeftMargin = new(4, 4.5f),   // metres at the left and bottom, where the buttons are
+    static readonly Vector2 BottomLeftMargin = new(4, 4.5f),   // metres at the left and bottom, where the buttons are; less at the bottom of a small view
         TopRightMargin = new(4);   // metres at the right and top, where the counters are
-    static readonly LayerSet GroundLayers = Layers.CreateSet("Default", "ground", "grabable");
+    internal static readonly LayerSet GroundLayers = Layers.CreateSet("Default", "ground", "grabable");
 
     Vector2 _offset, _offsetVelocity;
     float _extraSize, _extraSizeVelocity, _smoothedAimX;
     bool _isLookingBack;
 
     /// <summary>Adjusts a view so that it also shows where the target will land, what's behind a player looking back, and any point of interest. Must be called every frame. Targets without gravity are simply centred.</summary>
-    public (Vector2 Middle, float Size) FrameTarget(Camera camera, SceneObject target, (Vector2 Middle, float Size) view, Vector2? pointOfInterest, Vector2 aim, float delta)
+    /// <param name="lowestGround">The height below which there's nothing to see, if known.</param>
+    public (Vector2 Middle, float Size) FrameTarget(Camera camera, SceneObject target, (Vector2 Middle, float Size) view, Vector2? pointOfInterest, Vector2 aim, float delta, float? lowestGround = null)
     {
         if (target.Get<Body>() is { HasGravity: false })
             return (target.Position, view.Size);
         _smoothedAimX = float.Lerp(_smoothedAimX, aim.X, Math.Min(1, AimFollowRate * delta));
         _isLookingBack = _smoothedAimX < (_isLookingBack ? LookForwardThreshold : LookBackThreshold);
-        Vector2? landing = PredictLanding(target);
+        Vector2? landing = PredictLanding(target) is { } spot ? Vector2.Max(spot, new(spot.X, lowestGround ?? spot.Y)) : null;   // on the water instead of under it
         Vector2? lookAheadOffset = target.Get<Rotor>() is { Car.IsRunning: true } ? target.Get<Body>()!.Velocity * LookAheadTime : null;
         bool needsAdjusting = landing != null || lookAheadOffset != null || pointOfInterest != null || _isLookingBack;
         return Ease(view, needsAdjusting ? FitAll(target.Position, landing, lookAheadOffset, pointOfInterest, camera.View.Size / 2 / camera.Size, view) : view, delta);
@@ -58,11 +59,12 @@ class AutoFraming
     /// <param name="halfView">The offset from the centre to the top right corner of a view of size 1.</param>
     (Vector2 Middle, float Size) FitAll(Vector2 figurePosition, Vector2? landing, Vector2? lookAheadOffset, Vector2? pointOfInterest, Vector2 halfView, (Vector2 Middle, float Size) view)
     {
-        Vector2 maxView = 2 * MaxSize * halfView, maxOffset = maxView - BottomLeftMargin - TopRightMargin, flight = (landing ?? figurePosition) - figurePosition;
+        Vector2 bottomLeftMargin = BottomLeftMargin with { Y = MathF.Min(BottomLeftMargin.Y, GroundFraming.GroundShare * 2 * view.Size) };
+        Vector2 maxView = 2 * MaxSize * halfView, maxOffset = maxView - bottomLeftMargin - TopRightMargin, flight = (landing ?? figurePosition) - figurePosition;
         if (lookAheadOffset is { } lookAhead)
             flight = Vector2.Lerp(flight, lookAhead, landing == null ? 1 : Math.Clamp((-flight.Y / maxOffset.Y - 1) / (MaxLandingDepth - 1), 0, 1));
         Vector2 flightEnd = figurePosition + Vector2.Clamp(flight, -maxOffset, maxOffset);
-        Vector2 low = Vector2.Min(figurePosition, flightEnd) - BottomLeftMargin, high = Vector2.Max(figurePosition, flightEnd) + TopRightMargin;
+        Vector2 low = Vector2.Min(figurePosition, flightEnd) - bottomLeftMargin, high = Vector2.Max(figurePosition, flightEnd) + TopRightMargin;
         if (pointOfInterest is { } point)
         {
             point = figurePosition + Vector2.Clamp(point - figurePosition, new(_isLookingBack ? -MaxInterestDistanceBehind : -MaxInterestDistance, -MaxInterestDistance), new(MaxInterestDistance));

@@ -178,7 +178,7 @@ public partial class CameraFollow
     (Vector2 Middle, float Size) GetView(TempFollowSettings settings) => WidenForLanding(settings, GetPositionFor(settings.target!, settings.offset), Multiply(settings.targetCamSize));
 
     (Vector2 Middle, float Size) WidenForLanding(TempFollowSettings settings, Vector2 middle, float size) =>
-        settings.showsLanding ? _framing.FrameTarget(cam, settings.target!, (middle, size), PointOfInterest, AimDirection, Clock.Delta) : (middle, size);
+        settings.showsLanding ? _framing.FrameTarget(cam, settings.target!, (middle, size), PointOfInterest, AimDirection, Clock.Delta, _ground.LowestGround) : (middle, size);
 
     bool IsTargetDestroyed(TempFollowSettings settings)
     {

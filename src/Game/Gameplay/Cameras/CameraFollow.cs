@@ -15,8 +15,9 @@ public partial class CameraFollow : Singleton<CameraFollow>
     public Camera cam;
     public SceneObject? startTarget;
 
-    const float ButtonsHeight = 0.21f,   // fraction of the screen
-        FeetOffset = 1;   // metres from the centre of a figure to its feet
+    internal const float FeetOffset = 1;   // metres from the centre of a figure to its feet
+
+    const float ButtonsHeight = 0.21f;   // fraction of the screen
     const float RestTolerance = 0.01f;   // metres
 
     /// <summary>The values <see cref="ResetCamera"/> restores.</summary>
@@ -69,6 +70,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     readonly EngineLogger _log = new(nameof(CameraFollow));
     AutoFraming _framing = new();
+    GroundFraming _ground = new();
     SceneObject? _target;
     Vector2 _startCamPosition;
     float _startCamSize;
@@ -116,7 +118,12 @@ public partial class CameraFollow : Singleton<CameraFollow>
     }
 
     /// <summary>Cuts to where the camera would end up if it followed its target.</summary>
-    public void CutToTarget() => SetPosition(GetFollowPosition());
+    public void CutToTarget()
+    {
+        _ground = new();
+        UpdateGround(0);
+        SetPosition(GetFollowPosition());
+    }
 
     /// <summary>Rebuilds the background, resets the view and cuts to the target.</summary>
     public void OnLevelLoaded()
@@ -125,7 +132,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         GenerateParalax();
         LeaveCameraState();
         (Swing, MinCamSize, cam.Size, _levelView) = (null, 0, _startCamSize, null);
-        _framing = new();
+        (_framing, _ground) = (new(), new());
         Run(JumpToTarget());
     }
 
@@ -206,6 +213,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
             _heldView = null;
             EaseFromCurrentView();
         }
+        UpdateGround(Clock.Delta);
         if (IsFollowing)
             Follow();
         else
@@ -217,13 +225,19 @@ public partial class CameraFollow : Singleton<CameraFollow>
         UpdateShakes();
     }
 
+    void UpdateGround(float delta)
+    {
+        if (_target.Exists())
+            _ground.Update(_target.Position, Box.FromCenter(GetLowPosition(), GetFollowSize() / cam.Size * cam.View.Size), delta);
+    }
+
     void Follow()
     {
         float delta = IgnoresSlowMotion ? UnpausedDelta : Clock.Delta, step = useTimeDelta ? delta : 1;
         _levelViewTime -= delta;
         _levelViewBlend = Math.Clamp(_levelViewBlend + (_levelViewTime > 0 ? delta : -delta) / LevelViewTransition, 0, 1);
         (Vector2, float) view = GetFollowView();
-        (Vector2 goal, float size) = HasFixedView ? _framing.Ease(view, view, delta) : _framing.FrameTarget(cam, _target!, view, PointOfInterest, AimDirection, delta);
+        (Vector2 goal, float size) = HasFixedView ? _framing.Ease(view, view, delta) : _framing.FrameTarget(cam, _target!, view, PointOfInterest, AimDirection, delta, _ground.LowestGround);
         if (ShouldHoldStill && _heldView == null)
         {
             _heldView = (goal, size);
@@ -243,14 +257,19 @@ public partial class CameraFollow : Singleton<CameraFollow>
             SetPosition(_target.Position);
     }
 
-    Vector2 GetFollowPosition() => _target.Exists() ? GetPositionFor(_target, CamSizeMultiplier * (_levelView is { } view ? Vector2.Lerp(followOffset, view.WorldOffset, LevelViewWeight) : followOffset)) : Object.Position;
+    Vector2 GetFollowPosition() => !_target.Exists() ? Object.Position : lockY ? GetLowPosition() : _ground.Raise(GetLowPosition(), GetFollowSize());
+
+    /// <summary>Returns the middle of the normal view before <see cref="GroundFraming"/> raises it.</summary>
+    Vector2 GetLowPosition() => GetPositionFor(_target!, CamSizeMultiplier * (_levelView is { } view ? Vector2.Lerp(followOffset, view.WorldOffset, LevelViewWeight) : followOffset));
+
+    float GetFollowSize() => Multiply(MathF.Max(BlendWithLevelSize(targetCamSize), MinCamSize));
 
     /// <summary>Whether the view stays in place instead of following the target.</summary>
     bool HasFixedView => _heldView != null || Swing != null;
 
     (Vector2 Middle, float Size) GetFollowView() => _heldView ?? (Swing is { } swing && _target.Exists()
         ? swing.GetView(cam, _target.Position, CamSizeMultiplier)
-        : (GetFollowPosition(), Multiply(MathF.Max(BlendWithLevelSize(targetCamSize), MinCamSize))));
+        : (GetFollowPosition(), GetFollowSize()));
 
     /// <summary>Eases from the current view to the normal one. Call this after changing the normal view.</summary>
     void EaseFromCurrentView()

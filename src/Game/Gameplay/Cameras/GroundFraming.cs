@@ -1,0 +1,69 @@
+using Mirevale.LevelObjects.Fluids;
+
+namespace Mirevale.Gameplay.Cameras;
+
+/// <summary>Raises the view if its lower part would show nothing but earth, walls or water. Keeps it as low as it was if there's anything to fall into.</summary>
+class GroundFraming
+{
+    /// <summary>The height of the ground, relative to that of the view. The buttons need most of it.</summary>
+    public const float GroundShare = 0.25f;
+
+    const int Columns = 32;   // places across the view where the ground is measured
+    const float MeasureInterval = 0.1f;   // seconds
+    const float ReachAbove = 3, MaxHillHeight = 60;   // metres above the target
+    const float LowerTime = 0.4f, RaiseTime = 1.2f;   // seconds; players need to see at once where they can fall
+
+    static readonly LayerSet ZoneLayer = Layers.CreateSet("zone");
+
+    readonly RayHit[] _hits = new RayHit[16];
+    float _ground, _groundVelocity, _strength, _strengthVelocity, _untilMeasured;
+    bool _isStarted;
+
+    /// <summary>The height of the lowest ground or water in view, or null if the target can fall out of view.</summary>
+    public float? LowestGround { get; private set; }
+
+    /// <summary>Must be called every frame. <paramref name="view"/> is the view before <see cref="Raise"/>.</summary>
+    public void Update(Vector2 target, Box view, float delta)
+    {
+        if ((_untilMeasured -= delta) <= 0)
+            (_untilMeasured, LowestGround) = (MeasureInterval, FindLowestGround(target, view));
+        float ground = LowestGround ?? _ground, strength = LowestGround == null ? 0 : 1;
+        if (!_isStarted)
+            (_isStarted, _ground, _strength) = (true, ground, strength);
+        _ground = DampedSpring.MoveTowards(ref _groundVelocity, _ground, ground, ground < _ground ? LowerTime : RaiseTime, delta);
+        _strength = DampedSpring.MoveTowards(ref _strengthVelocity, _strength, strength, strength < _strength ? LowerTime : RaiseTime, delta);
+    }
+
+    public Vector2 Raise(Vector2 middle, float size) => middle + new Vector2(0, _strength * MathF.Max(0, _ground + size * (1 - 2 * GroundShare) - middle.Y));
+
+    float? FindLowestGround(Vector2 target, Box view)
+    {
+        float lowest = target.Y - CameraFollow.FeetOffset;
+        bool wasEmpty = false;
+        for (int i = 0; i < Columns; i++)
+        {
+            float? ground = FindGround(new(float.Lerp(view.Low.X, view.High.X, (float)i / (Columns - 1)), target.Y + ReachAbove), view.Low.Y);
+            if (ground == null && wasEmpty)   // a single one could be a seam
+                return null;
+            wasEmpty = ground == null;
+            lowest = MathF.Min(lowest, ground ?? lowest);
+        }
+        return lowest;
+    }
+
+    /// <summary>Returns the height of the lowest ground below a point, or of the water above it. Returns null if there's neither in view.</summary>
+    float? FindGround(Vector2 origin, float bottom)
+    {
+        Vector2 up = new(0, 1);
+        float depth = origin.Y - bottom;
+        int count = Physics.RaycastAll(origin, -up, depth, ZoneLayer, _hits, includeTriggers: true);
+        for (int i = 0; i < count; i++)
+            if (_hits[i].Collider.Object.Get<Water>() != null)
+                return _hits[i].Point.Y;
+        count = Physics.RaycastAll(origin, -up, depth, AutoFraming.GroundLayers, _hits);
+        float ground = count == 0 ? origin.Y : _hits[count - 1].Point.Y;
+        if (Physics.Raycast(origin with { Y = bottom }, up, depth, AutoFraming.GroundLayers, out RayHit floor))   // starts in the earth, and therefore finds the floor of a cave
+            return MathF.Min(ground, floor.Point.Y);
+        return count > 0 || Physics.Raycast(origin + MaxHillHeight * up, -up, MaxHillHeight, AutoFraming.GroundLayers, out _) ? ground : null;
+    }
+}
