@@ -116,7 +116,7 @@ public class SPlayer : Component
         CameraFollow camera = CameraFollow.inst!;
         camera.StopTempFollow();
         camera.LeaveCameraState();
-        camera.TempFollow(new() { targetCamSize = WinnerCamSize, offset = new(0, 1), inTransitionTime = 0.8f, useTimeDelta = false });
+        camera.TempFollow(new() { targetCamSize = WinnerCamSize, offset = new(0, 1.5f), inTransitionTime = 0.8f, useTimeDelta = false });
     }
 
     /// <summary>Rotates the figure as the player steers.</summary>
