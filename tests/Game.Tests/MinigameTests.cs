@@ -61,18 +61,20 @@ public class MinigameTests
     }
 
     [Fact]
-    public void Returned_drivers_continue_without_a_new_start()
+    public void Drivers_who_fall_off_continue_there_without_a_new_start()
     {
         using Play play = Play.Start("Minigame_Road");
         play.Until(() => Game.gameMode is { IsRunning: true });
         play.Hold(Key.Space, 0.1);
         play.Wait(4);
         Assert.Null(LevelController.instance.CurrentStage.Value);   // players who hesitate must not be returned
-        play.Hold(Key.Right, 3);
+        play.Hold(Key.Right, 5);
         play.Hold(Key.E, 0.1);
-        play.Until(() => LevelController.instance.IsReturning, within: 10);
+        play.Until(() => LevelController.instance.IsReturning, within: 6);
+        float fallX = LevelController.instance.Player.controller.physicsController.GetRootT().Position.X;
         play.Wait(0.5);
         float start = GetPlayerX();
+        Assert.InRange(start, Math.Max(20, fallX - 30), fallX + 1);
         play.Hold(Key.Right, 1.5);
         Assert.True(GetPlayerX() > start + 2, $"from {start} to {GetPlayerX()}");
     }

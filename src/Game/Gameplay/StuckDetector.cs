@@ -15,6 +15,9 @@ public class StuckDetector : Component, ISceneValidatable
     const float MinTravel = 0.7f;   // metres
     const double IdleTimeout = 2.5;   // seconds without any input, in game time
 
+    /// <summary>The maximum delay for players who aren't on a vehicle, in seconds. For levels where they can't get anywhere without one.</summary>
+    public float TimeoutWithoutVehicle = float.PositiveInfinity;
+
     Vector2 _lastPosition;
     double _stuckSince, _lastInputTime;
 
@@ -28,7 +31,7 @@ public class StuckDetector : Component, ISceneValidatable
             (_lastPosition, _stuckSince) = (SController.PlayerFigure!.GetCurrentRootT().Position, Clock.Now);
         else if (SController.PlayerFigure!.State.Value == SCState.shoot_mode)
             _stuckSince += Clock.Delta;   // players can aim for as long as they like
-        else if (Clock.Now > _stuckSince + timeout)
+        else if (Clock.Now > _stuckSince + (SController.PlayerFigure!.IsMountedOnVehicle ? timeout : Math.Min(timeout, TimeoutWithoutVehicle)))
             level.ForgiveFall();
     }
 

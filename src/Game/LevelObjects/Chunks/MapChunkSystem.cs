@@ -8,6 +8,7 @@ namespace Mirevale.LevelObjects.Chunks;
 /// <summary>Builds an endless road ahead of the camera and removes what the camera has passed. Chunks join smoothly and rarely repeat.</summary>
 public class MapChunkSystem : Component, IValidatable
 {
+    const float FlatStart = 10;   // metres; the start of every chunk is flat and has no obstacles
     const float SpentWeight = 0.01f,   // weight of the chunk that was just used
         WeightRecovery = 0.5f,   // added to low weights with every new chunk
         RecoveryThreshold = 0.1f;   // weights below this recover
@@ -15,7 +16,7 @@ public class MapChunkSystem : Component, IValidatable
     public Template[] ChunkTemplates = [];
     public bool SpawnOnBegin = true;
 
-    /// <summary>Whether the road has money and hitchhikers instead of enemies. Chunks on such roads only repeat once all others have appeared.</summary>
+    /// <summary>Whether the road has money and hitchhikers instead of enemies. Chunks on such roads only repeat once all others have appeared, and players who fall continue near where they fell.</summary>
     public bool IsPeaceful;
 
     public Template? First;   // if null, the road starts with a random chunk
@@ -138,7 +139,13 @@ public class MapChunkSystem : Component, IValidatable
 
     protected override void OnStarted()
     {
-        this.Listen<OnInGameRestartEvent>(_ => Enabled = _shouldRebuild = true);
+        this.Listen<OnInGameRestartEvent>(_ =>
+        {
+            if (IsPeaceful)
+                MoveCheckpoint();
+            else
+                Enabled = _shouldRebuild = true;
+        });
         if (SpawnOnBegin && Scenes.First<LevelController>() is { InitializationStage: null } level)
             level.OnLevelReady += Rebuild;   // otherwise, the level could set up the road's enemies a second time
         else if (SpawnOnBegin)
@@ -169,6 +176,14 @@ public class MapChunkSystem : Component, IValidatable
     {
         _samples = Array.ConvertAll(ChunkTemplates, static template => template.Sample.Get<MapChunk>()!);
         _weights = [.. ChunkTemplates.Select(static _ => 1f)];
+    }
+
+    /// <summary>Moves the checkpoint to the chunk where the player has fallen.</summary>
+    void MoveCheckpoint()
+    {
+        float fallX = LevelController.instance.Player.controller.physicsController.GetRootT().Position.X;
+        if (_chunks.FindLast(chunk => chunk.Left.Position.X < fallX)?.Left.Position is { } start)
+            LevelController.instance.CheckpointStage.Value!.Object.Position = start with { X = Math.Min(fallX, start.X + FlatStart) };
     }
 
     /// <summary>Builds a new road from the start, e.g. when the player returns to the checkpoint.</summary>
