@@ -45,7 +45,7 @@ public abstract class WinScreen : UIContainer<WinScreenData>
             leave();
     }
 
-    /// <summary>Returns to the menu, then opens the level selection, unless the player can free a lootbox slot first. If the player has won every level, opens the play modes instead, but only if there is a new one.</summary>
+    /// <summary>Returns to the menu, then opens the level selection, unless the first lootbox is waiting for a slot the player can free. If the player has won every level, opens the play modes instead, but only if there is a new one.</summary>
     /// <param name="isReplay">Whether the player had already won this level. If so, the level selection opens even if they have won every level, because they may want to replay more.</param>
     protected static async Task GoToNextLevel(bool isReplay = false)
     {
@@ -56,7 +56,7 @@ public abstract class WinScreen : UIContainer<WinScreenData>
             return;
         if (modes.HasWonAllLevels && isReplay)
             menu.EnterCurrentPlayModeUI(showPlayModesOnClose: true).Forget();
-        else if (modes.HasWonAllLevels ? modes.HasNewPlayMode() : !LootboxManager.inst.CanFreeSlot)
+        else if (modes.HasWonAllLevels ? modes.HasNewPlayMode() : !LootboxManager.inst.CanFreeSlot || Game.Data.Inventory.WaitingLootboxes.Count != 1)
             menu.Play();
     }
 

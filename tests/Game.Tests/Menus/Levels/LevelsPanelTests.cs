@@ -200,14 +200,18 @@ public class LevelsPanelTests
         }
     }
 
-    [Fact]
-    public void Player_returns_to_the_menu_after_a_win_if_all_lootbox_slots_are_full()
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]   // the player has seen the lootboxes, and put off opening them
+    public void Player_returns_to_the_menu_after_a_win_if_the_first_lootbox_is_waiting(int waitingCount, bool returns)
     {
         using Play play = Play.Start("Level01");
         play.Until(() => Game.gameMode is { IsRunning: true });
         Game.Data.Other.LastCollectDailyTime = Clock.UtcNow;   // otherwise the daily reward would come first
         while (LootboxManager.inst.CanAddLootbox)
             LootboxManager.inst.TryAddLootbox("Common", instantUnlock: true);
+        for (int i = 0; i < waitingCount; i++)
+            Game.Data.Inventory.WaitingLootboxes.Add(new() { LootboxId = "Common" });
         GameSystem.ForceWin();
         play.Until(() =>
         {
@@ -217,7 +221,7 @@ public class LevelsPanelTests
         play.Wait(2);
         var panels = new List<LevelsPanel>();
         Scenes.All(panels);
-        Assert.Empty(panels);
+        Assert.Equal(returns, panels.Count == 0);
         Assert.NotNull(MainMenuCanvas.inst);
     }
 
