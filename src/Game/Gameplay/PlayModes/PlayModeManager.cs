@@ -11,6 +11,7 @@ public class PlayModeManager : Component
 
     readonly EngineLogger _log = new("PlayModeManager");
     readonly SavedIndex<PlayModeData> _index = new(static mode => mode.Id);
+    readonly List<PlayModeInfo> _unannouncedModes = [];
     List<PlayModeInfo> _playModes = [];
 
     /// <summary>Whether the player has beaten every level of the selected mode.</summary>
@@ -46,8 +47,18 @@ public class PlayModeManager : Component
             if (data.IsUnlocked || !mode.CheckRequirement().Success)
                 continue;
             data.IsUnlocked = data.IsNew = true;
+            if (mode.PlayRequirement != null)
+                _unannouncedModes.Add(mode);
             _log.Info($"{mode.Id} is unlocked");
         }
+    }
+
+    /// <summary>Returns the modes the player has unlocked since the last call.</summary>
+    public PlayModeInfo[] TakeUnannouncedModes()
+    {
+        PlayModeInfo[] modes = [.. _unannouncedModes];
+        _unannouncedModes.Clear();
+        return modes;
     }
 
     public bool HasNewPlayMode() => _playModes.Exists(mode => PlayModeIsNew(mode.Id));

@@ -29,6 +29,11 @@ public partial class StatTrackerDrawer : Component
     /// <summary>Fills in the card. Call this only once, because it subscribes to the button.</summary>
     public void Draw(StatTrackerDrawerArgs args)
     {
+        if (args.News != null)
+        {
+            DrawNews(args);
+            return;
+        }
         StatTracker tracker = args.StatTracker;
         bool isComplete = tracker.Progress >= 1, isReady = isComplete && args.Reward != null;
         GoalText.Text = tracker.LocalizedDescription(args.AccentColor);
@@ -52,6 +57,19 @@ public partial class StatTrackerDrawer : Component
             currency.CurrencyText.Color = isComplete ? Palette.Ink : Palette.Cream;
         ClaimRewardButton.OnClickEvent += () => ClaimReward(args);
         ClaimRewardButton.CanvasGroup!.Interactable = isComplete;
+    }
+
+    void DrawNews(StatTrackerDrawerArgs args)
+    {
+        (GoalText.Text, GoalText.Wraps, GoalText.Truncates) = (args.News!, true, false);
+        ProgressRow.Active = ReadyDot.Active = false;
+        IconImage.Sprite = args.Icon;
+        BackgroundImage.Color = MAssets.GetColor("mission_complete");
+        MAssets.GetButtonStyle("btn_yellow")!.Apply(ClaimRewardButton.BackgroundImage!);
+        Image arrow = UiKit.Icon("next", 40);
+        arrow.Color = Palette.Ink;
+        ClaimRewardButton.Root.Object.Add(new SceneObject("open") { UiRect.At(Anchor.Center, new(40)).Floating(), arrow.Object });
+        ClaimRewardButton.OnClickEvent += () => ClaimReward(args);
     }
 
     public void GlideFrom(Vector2 position)

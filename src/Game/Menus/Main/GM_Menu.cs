@@ -2,8 +2,11 @@ using Mirevale.Core.Modes;
 using Mirevale.Core.Profiling;
 using Mirevale.Economy.Inbox;
 using Mirevale.Economy.News;
+using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Goals;
 using Mirevale.Menus.Inbox;
+using Mirevale.Menus.Levels;
+using Mirevale.Menus.PlayModes;
 using Mirevale.Online;
 using Mirevale.Online.Connection;
 using Mirevale.Progression.Daily;
@@ -38,6 +41,8 @@ public class GM_Menu : GameMode
     /// <summary>Fetches the inbox and starts the player's own server. Runs after the menu has appeared, so neither delays the menu.</summary>
     public override void OnShown()
     {
+        foreach (PlayModeInfo mode in PlayModeManager.Inst.TakeUnannouncedModes())
+            Announce(mode);
         InboxManager.Inst.FetchIfDue();
         if (ServerChoice.IsOwnServer)
             this.WaitFrames(OwnServer.StartIfNeeded, 2);
@@ -51,6 +56,18 @@ public class GM_Menu : GameMode
         _log.Info("GM_Menu Stop!");
         await Game.Inst.UnloadScene(Game.MenuScene);
     }
+
+    /// <summary>Shows a card with a button that opens a play mode the player has just unlocked.</summary>
+    static void Announce(PlayModeInfo mode) => StatTrackerPopupUI.Instance.Show(new(new())
+    {
+        News = MFormat.Localize("PlayMode.New", MFormat.Localize(mode.LocalizationKey)), Icon = mode.IconImage,
+        IsDue = () => Game.IsMenu && PlayModeManager.Inst.PlayModeIsNew(mode.Id),
+        OnClaimReward = _ =>
+        {
+            ScreenManager.inst.HideAllCurrent<LevelsPanel>();
+            PlayModeCardController.SelectAndOpen(mode).Forget();
+        },
+    });
 
     /// <summary>Preloads screens that open by themselves or that almost every player uses.</summary>
     static void PreloadScreens()

@@ -100,15 +100,15 @@ public class PlayModeCardController : Component
     void OnClick()
     {
         if (Info.CheckRequirement().Success)
-            SelectAndOpen().Forget();
+            SelectAndOpen(Info).Forget();
         else
             ShakeLock();
     }
 
-    async Task SelectAndOpen()
+    internal static async Task SelectAndOpen(PlayModeInfo mode)
     {
-        PlayModeManager.Inst.GetPlayModeData(Info.Id).IsNew = false;
-        Game.DataController.SelectedPlayModeId.Value = Info.Id;
+        PlayModeManager.Inst.GetPlayModeData(mode.Id).IsNew = false;
+        Game.DataController.SelectedPlayModeId.Value = mode.Id;
         await MainMenuCanvas.inst!.EnterCurrentPlayModeUI(showPlayModesOnClose: true);
         ScreenManager.inst.HideAllCurrent<PlayModeScreen>();
     }

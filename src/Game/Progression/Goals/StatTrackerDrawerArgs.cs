@@ -7,6 +7,9 @@ public record StatTrackerDrawerArgs(StatTracker StatTracker)
 {
     public Reward? Reward;
 
+    /// <summary>What the card says if it announces something new instead of a goal. In that case, there is no reward, and the button opens what is new.</summary>
+    public string? News;
+
     /// <summary>Overrides the default icon for this type of goal.</summary>
     public Sprite? Icon;
     public Color AccentColor = Color.White;   // highlights the number in the text
@@ -15,6 +18,6 @@ public record StatTrackerDrawerArgs(StatTracker StatTracker)
     /// <summary>Returns whether the card should still appear. It may be outdated after waiting in the queue.</summary>
     public Func<bool> IsDue = static () => true;
 
-    /// <summary>Called with the position of the claim button on the screen.</summary>
+    /// <summary>Called with the position of the button on the screen.</summary>
     public Action<Vector2>? OnClaimReward;
 }

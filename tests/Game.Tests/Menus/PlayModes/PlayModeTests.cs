@@ -1,7 +1,9 @@
 using Mirevale.Audio;
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
+using Mirevale.Menus.Goals;
 using Mirevale.Menus.Levels;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.PlayModes;
@@ -70,6 +72,22 @@ public class PlayModeTests
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);
         Assert.Equal((expectedMode, true), (Selected, ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _)));
+    }
+
+    [Fact]
+    public void Card_announces_an_unlocked_play_mode_and_opens_it()
+    {
+        using Play play = Play.Start("Level01");
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        LevelManager.Inst.GetLevelData("Level02").BestStars = 9;
+        Game.LoadMenu().Forget();
+        play.Until(static () => Game.IsMenu);
+        MainMenuCanvas.inst!.Play();
+        play.Until(static () => Scenes.First<StatTrackerDrawer>() != null);
+        play.Wait(0.6);
+        play.Tap("claim");
+        play.Wait(0.5);
+        Assert.Equal((Shootout, 1), (Selected, Scenes.All<LevelsPanel>().Count));
     }
 
     [Fact]
