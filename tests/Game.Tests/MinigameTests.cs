@@ -8,7 +8,7 @@ namespace Mirevale.Tests;
 /// <summary>Plays every minigame with a script.</summary>
 public class MinigameTests
 {
-    const int SeedCount = 10, BanknoteValue = 5;
+    const int SeedCount = 10, BanknoteValue = 15;
 
     public static IEnumerable<object[]> Plays =>
         from file in Directory.GetFiles(Path.Combine(GetScriptFolder(), "../../../content/Levels"), "Minigame_*.scene.json").Order()
