@@ -18,6 +18,7 @@ public class SEnemy : Component
     const float BaseHealthMultiplier = 0.6f;   // relative to the player
     const float OutOfSightDistance = 20;   // metres; the camera moves to show enemies who die farther from the player than this
     const float MaxIdleSpeed = 2;   // m/s in real time; above this, the player is too busy for the camera to look away
+    const float MinFallSpeed = 2;   // m/s
 
     /// <summary>The delay after a headshot before another hit to the head counts as one, in seconds (real time).</summary>
     const float HeadshotCooldown = 0.5f;
@@ -166,8 +167,19 @@ public class SEnemy : Component
         weapons.Drop();
         _hat?.FlyOff();
         SceneObject hip = controller.GetLimb("spine0").GetTransform();
-        if (CameraFollow.hasInstanceSafe && CameraFollow.EnemyAndDamageTempFollowEnabled && SPlayer.instance.Exists() && IsFarFrom(hip, SPlayer.instance) && !IsBusy(SPlayer.instance))
+        if (!CameraFollow.hasInstanceSafe || !CameraFollow.EnemyAndDamageTempFollowEnabled || !SPlayer.instance.Exists())
+            return;
+        if (GameSystem.inst is { Result: GameResult.Win } && controller.physicsController.GetRootVelocity().Y < -MinFallSpeed)
+            ShowLastFall(hip, CameraFollow.inst!);
+        else if (IsFarFrom(hip, SPlayer.instance) && !IsBusy(SPlayer.instance))
             ShowDeath(hip, CameraFollow.inst!);
+    }
+
+    /// <summary>Shows the last enemy falling to their death instead of the winner.</summary>
+    static void ShowLastFall(SceneObject hip, CameraFollow camera)
+    {
+        camera.StopTempFollow();
+        camera.TempFollow(new() { target = hip, targetCamSize = camera.targetCamSize, inTransitionTime = 0.3f, useTimeDelta = false });
     }
 
     static bool IsFarFrom(SceneObject hip, SPlayer player) =>

@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Goals;
 
@@ -9,6 +10,7 @@ public class PressurePlate : Component, ITriggerListener, IStuckExemption
     const float MaxRestSpeed = 0.4f;   // m/s; anything slower counts as resting
     const float MinMovingSpeed = 0.05f;   // m/s; anything slower has stopped for good
     const float MaxRemainingFraction = 0.7f;   // fraction of the initial distance; any farther from the plate, the weight may just be rocking in place
+    const float CloseUpSize = 5;   // half the height of the view of the pressed plate, in metres
     const float ActivationDelay = 1.4f;   // seconds to show the pressed plate before the level ends
 
     public SceneObject? Weight;
@@ -40,6 +42,8 @@ public class PressurePlate : Component, ITriggerListener, IStuckExemption
         Plate.TweenPosition(Plate.Position - new Vector2(0, Depth), SinkTime);
         Sign.TweenColor(PressedColor, SinkTime);
         Sound.Play();
+        CameraFollow.inst!.StopTempFollow();
+        CameraFollow.inst.TempFollow(new() { target = Weight, targetCamSize = CloseUpSize, offset = new(0, 1), inTransitionTime = 0.6f });
         yield return After.Seconds(ActivationDelay);
         Objective.Activate();
     }
