@@ -98,7 +98,7 @@ public class NewPlayerTests
     [InlineData(0)]
     [InlineData(0.5)]
     [InlineData(2.5)]
-    [InlineData(5, "Claim")]
+    [InlineData(5, "Continue")]
     [InlineData(5, "Restart")]
     [InlineData(0.1, "pause", "Menu")]
     public void Wins_pay_exactly_once_however_the_level_is_left(double secondsAfterWin, params string[] buttons)
@@ -176,7 +176,7 @@ public class NewPlayerTests
     static void Claim(Play play)
     {
         Assert.Single(FindAll<RewardDrawerCurrency>(), static reward => reward.GetInParents<WinScreen>() != null);
-        play.Tap("Claim");
+        play.Tap("Continue");
         play.Until(static () => Game.IsMenu || Wheel != null);
         if (Wheel is { } wheel)
             FinishWheel(play, wheel);

@@ -133,7 +133,7 @@ public class WinScreen_Default : WinScreen
             screen.MinigameMilestoneDrawer,
             UiKit.ButtonRow(
                 screen.RestartButton = UiKit.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
-                screen.ClaimButton = UiKit.Button("WinScreen.Claim", Palette.Sun, "check")));
+                screen.ClaimButton = UiKit.Button("WinScreen.Continue", Palette.Sun, "next")));
         screen.Root.Object.Add(UiKit.Corner(Anchor.TopRight, UiKit.Currency(CurrencyType.Money)));
         return dialog;
     }
