@@ -10,6 +10,7 @@ public class PeekingPortrait : Component
     static readonly Vector2 FaceSize = new(360, 130);
 
     public Image Face;
+    public Image Hands;   // behind their outlines, which belong to the mood's picture
     public string Clip;
     public string? Expression;
 
@@ -19,12 +20,13 @@ public class PeekingPortrait : Component
     public static SceneObject Build(string mood)
     {
         bool isJoyful = mood == "joy";
-        var portrait = new PeekingPortrait { Face = new() { CatchesPointer = false }, Clip = isJoyful ? "cheer" : "standing_idle", Expression = isJoyful ? null : mood };
+        var portrait = new PeekingPortrait { Face = new() { CatchesPointer = false }, Hands = new() { Sprite = HudParts.GetSprite("skin"), CatchesPointer = false }, Clip = isJoyful ? "cheer" : "standing_idle", Expression = isJoyful ? null : mood };
         Sprite moodSprite = HudParts.GetSprite(mood);
         return new("portrait")
         {
             UiRect.At(Anchor.Top, moodSprite.Size, new(0, FaceSize.Y)).Floating(), portrait,
             new SceneObject("face") { UiRect.At(Anchor.Top, FaceSize), portrait.Face },
+            new SceneObject("hands", active: !isJoyful) { portrait.Hands },
             new SceneObject("mood") { new Image { Sprite = moodSprite, CatchesPointer = false } },
         };
     }
@@ -33,6 +35,7 @@ public class PeekingPortrait : Component
     {
         _studio = OutfitStudio.OpenPortrait(Supersampling * (int)FaceSize.X, Supersampling * (int)FaceSize.Y, Clip, Expression);
         Face.Texture = _studio.Texture;
+        Hands.Color = _studio.HandColor;
     }
 
     protected override void OnDisabled() => _studio?.Object.Destroy();

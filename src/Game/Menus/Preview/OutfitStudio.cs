@@ -16,6 +16,16 @@ public class OutfitStudio : Component
 
     public RenderTexture Texture { get; private set; }
 
+    /// <summary>The colour of the player's hands in the current outfit.</summary>
+    public Color HandColor
+    {
+        get
+        {
+            SkinType gloves = _figure.Get<EquipmentPlayerHolder>()!.GetEquipedSkinData().GetByPart(BodyPartType.Arms).Skin;
+            return Game.contentManager.SkinInfos.Find(info => info.Type == gloves)?.HandColor ?? Palette.Cream;
+        }
+    }
+
     public static OutfitStudio Open(SkinInfo outfit, int width, int height)
     {
         OutfitStudio studio = Open(width, height, "cheer");

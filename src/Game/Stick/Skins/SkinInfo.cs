@@ -14,6 +14,9 @@ public class SkinInfo : ProductInfo, IValidatable
     /// <summary>The clothes for each body part.</summary>
     public List<KeyValue<BodyPartType, AssetRef<Template>>> TemplateRefs = [];
 
+    /// <summary>The colour of the hands, in which dialogs draw them.</summary>
+    public Color HandColor = Palette.Cream;
+
     public override string ProductId => $"skin.{Type}";
 
     public override string ProductNameLKey => $"skin.name.{Type}";
