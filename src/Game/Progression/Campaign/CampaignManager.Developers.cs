@@ -1,4 +1,3 @@
-
 namespace Mirevale.Progression.Campaign;
 
 public partial class CampaignManager
