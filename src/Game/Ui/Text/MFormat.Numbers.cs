@@ -42,7 +42,7 @@ public static partial class MFormat
 
     public static string TextIconStr(TextIcon icon) => TextIconStr(icon.ToString());
 
-    public static string CurrencyIconStr(CurrencyType type) => TextIconStr($"{type}");
+    public static string CurrencyIconStr(CurrencyType type) => type is CurrencyType.Undefined or CurrencyType.None or CurrencyType.All ? "UNKNOWN_CURRENCY" : TextIconStr($"{type}");
 
     public static string CurrencyStr(Currency currency) => FormatCurrency(currency, currency.Amount) ?? "UNKNOWN_CURRENCY";
 
