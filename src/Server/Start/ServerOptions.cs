@@ -10,8 +10,8 @@ public sealed record ServerOptions
         Starts a server and prints the command your friends need to play on it.
           --data <folder>    stores everything in this folder instead of the default one
           --port <n>         listens on this port instead of 5001
-        Friends outside your network can't reach the address in this command. They need your router's, if it
-        forwards the port, or that of a proxy with HTTPS.
+        Friends outside your network need another address: your router's public one if it forwards the port,
+        or that of a proxy with HTTPS.
 
         Commands for another terminal, even while the server is running:
           ./serve role Anna Moderator      gives Anna a role: Player, Moderator, SeniorModerator or Admin.
