@@ -149,7 +149,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     }
 
     /// <summary>Returns whether the figure is walking in a direction. Players who press its arrow key want to go on, not to fall over.</summary>
-    bool IsWalking(int direction) => _stick.physicsController.IsOnFeet && direction == SUtils.ToInt(_stick.Orientation);
+    bool IsWalking(int direction) => _stick.physicsController is { IsOnFeet: true, isHanging: false } && direction == SUtils.ToInt(_stick.Orientation);
 
     /// <summary>Returns whether the figure has walked downhill past its goal.</summary>
     bool HasPassedGoal(Vector2 position) =>

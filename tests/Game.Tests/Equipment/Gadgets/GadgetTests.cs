@@ -140,6 +140,8 @@ public class GadgetTests
         play.Hold(Key.Up, 0.1);
         play.Wait(1);
         play.Hold(Key.W, 0.1);
+        play.Hold(Figure.Orientation == SOrientation.left ? Key.Left : Key.Right, 0.2);
+        Assert.InRange(Scenes.First<JetpackController>()!.Fuel, 0, 0.99f);   // starts even in the direction the player was walking
         play.Wait(0.5);
         play.Hold(Key.Space, 0.1);
         float x = Figure.GetCurrentRootT().Position.X;
