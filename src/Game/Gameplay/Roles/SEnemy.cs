@@ -161,6 +161,7 @@ public class SEnemy : Component
 
     void OnDeath()
     {
+        bool wasOver = GameSystem.inst is { HasEnded: true };
         EventManager.instance.TriggerEvent(new EnemyDeathEvent(this));
         StatManager.Instance.AddStat(EStat.EnemyKill, 1);
         OnDeathEvent.Invoke();
@@ -169,7 +170,7 @@ public class SEnemy : Component
         SceneObject hip = controller.GetLimb("spine0").GetTransform();
         if (!CameraFollow.hasInstanceSafe || !CameraFollow.EnemyAndDamageTempFollowEnabled || !SPlayer.instance.Exists())
             return;
-        if (GameSystem.inst is { Result: GameResult.Win } && controller.physicsController.GetRootVelocity().Y < -MinFallSpeed)
+        if (!wasOver && GameSystem.inst is { Result: GameResult.Win } && controller.physicsController.GetRootVelocity().Y < -MinFallSpeed)
             ShowLastFall(hip, CameraFollow.inst!);
         else if (IsFarFrom(hip, SPlayer.instance) && !IsBusy(SPlayer.instance))
             ShowDeath(hip, CameraFollow.inst!);

@@ -42,8 +42,11 @@ public class PressurePlate : Component, ITriggerListener, IStuckExemption
         Plate.TweenPosition(Plate.Position - new Vector2(0, Depth), SinkTime);
         Sign.TweenColor(PressedColor, SinkTime);
         Sound.Play();
-        CameraFollow.inst!.StopTempFollow();
-        CameraFollow.inst.TempFollow(new() { target = Weight, targetCamSize = CloseUpSize, offset = new(0, 1), inTransitionTime = 0.6f });
+        if (!GameSystem.inst.HasEnded)
+        {
+            CameraFollow.inst!.StopTempFollow();
+            CameraFollow.inst.TempFollow(new() { target = Weight, targetCamSize = CloseUpSize, offset = new(0, 1), inTransitionTime = 0.6f });
+        }
         yield return After.Seconds(ActivationDelay);
         Objective.Activate();
     }
