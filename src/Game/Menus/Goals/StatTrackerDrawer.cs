@@ -29,12 +29,11 @@ public partial class StatTrackerDrawer : Component
     /// <summary>Fills in the card. Call this only once, because it subscribes to the button.</summary>
     public void Draw(StatTrackerDrawerArgs args)
     {
-        if (args.News != null)
+        if (args.StatTracker is not { } tracker)
         {
             DrawNews(args);
             return;
         }
-        StatTracker tracker = args.StatTracker;
         bool isComplete = tracker.Progress >= 1, isReady = isComplete && args.Reward != null;
         GoalText.Text = tracker.LocalizedDescription(args.AccentColor);
         ProgressText.Text = $"{(isComplete ? tracker.GoalValue : tracker.CurrentValue)} / {tracker.GoalValue}";
@@ -61,7 +60,7 @@ public partial class StatTrackerDrawer : Component
 
     void DrawNews(StatTrackerDrawerArgs args)
     {
-        (GoalText.Text, GoalText.Wraps, GoalText.Truncates) = (args.News!, true, false);
+        (GoalText.Text, GoalText.Wraps, GoalText.Truncates) = (args.News, true, false);
         ProgressRow.Active = ReadyDot.Active = false;
         IconImage.Sprite = args.Icon;
         BackgroundImage.Color = MAssets.GetColor("mission_complete");

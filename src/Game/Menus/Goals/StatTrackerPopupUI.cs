@@ -7,7 +7,7 @@ using Mirevale.Progression.Goals;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>Announces completed goals, one card at a time. During levels, waits until the player's figure is at rest.</summary>
+/// <summary>Announces completed goals and new play modes, one card at a time. During levels, waits until the player's figure is at rest.</summary>
 public class StatTrackerPopupUI : Component
 {
     const float SlideTime = 0.35f, ShowTime = 3, PauseTime = 1;   // seconds, real time
@@ -36,6 +36,8 @@ public class StatTrackerPopupUI : Component
     static bool IsCovered => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || !GameSystem.Rules.AllowsDistractions || !ScreenManager.inst.HasNoScreensExcept<LevelsPanel>()
         || GameSystem.inst is { Result: GameResult.Win } level && level.Exists();
 
+    static bool IsInMenu => Game.IsMenu && !CampaignManager.inst.MapIsShown;
+
     static bool MustWait => IsCovered || IsInLevel && !IsPlayerAtRest;
 
     bool WasRead => Clock.RealNow > _shownTime + SlideTime + MinReadTime;
@@ -49,7 +51,7 @@ public class StatTrackerPopupUI : Component
     static (Vector2 Anchor, Vector2 VisibleOffset, Vector2 HiddenOffset) CardLayout =>
         IsInLevel ? (Anchor.TopLeft, new(Margin, -HealthOffset), new(-Width, -HealthOffset))
         : App.IsPortrait ? (Anchor.Top, new(0, -CountersOffset), new(0, HiddenOffset))
-        : Game.IsMenu && !CampaignManager.inst.MapIsShown ? (Anchor.TopLeft, new(Margin, -Margin), new(Margin, HiddenOffset))
+        : IsInMenu ? (Anchor.TopLeft, new(Margin, -Margin), new(Margin, HiddenOffset))
         : (Anchor.Top, new(0, -Margin), new(0, HiddenOffset));
 
     public void Init()
@@ -68,15 +70,17 @@ public class StatTrackerPopupUI : Component
 
     protected override void OnFrame()
     {
-        if (_shownCard != null && (_isShownInLevel != IsInLevel || IsCovered || WasRead && MustWait))
+        if (_shownCard != null && (_isShownInLevel != IsInLevel || IsCovered || WasRead && MustWait || !FitsHere(_shownCard)))
             Postpone(_shownCard);
-        if (_missionSlotQueue.Count == 0 || _isBusy || MustWait)
+        if (_isBusy || _missionSlotQueue.Find(FitsHere) is not { } args || MustWait)
             return;
-        StatTrackerDrawerArgs args = _missionSlotQueue[0];
-        _missionSlotQueue.RemoveAt(0);
+        _missionSlotQueue.Remove(args);
         if (args.IsDue())
             SlideIn(args);
     }
+
+    /// <summary>Returns whether a card can appear on the current screen. News can only be opened from the menu.</summary>
+    static bool FitsHere(StatTrackerDrawerArgs args) => args.StatTracker != null || IsInMenu;
 
     void SlideIn(StatTrackerDrawerArgs args)
     {

@@ -58,10 +58,10 @@ public class GM_Menu : GameMode
     }
 
     /// <summary>Shows a card with a button that opens a play mode the player has just unlocked.</summary>
-    static void Announce(PlayModeInfo mode) => StatTrackerPopupUI.Instance.Show(new(new())
+    static void Announce(PlayModeInfo mode) => StatTrackerPopupUI.Instance.Show(new(StatTracker: null)
     {
         News = MFormat.Localize("PlayMode.New", MFormat.Localize(mode.LocalizationKey)), Icon = mode.IconImage,
-        IsDue = () => Game.IsMenu && PlayModeManager.Inst.PlayModeIsNew(mode.Id),
+        IsDue = () => PlayModeManager.Inst.PlayModeIsNew(mode.Id),
         OnClaimReward = _ =>
         {
             ScreenManager.inst.HideAllCurrent<LevelsPanel>();

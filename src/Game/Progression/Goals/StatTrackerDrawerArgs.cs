@@ -2,13 +2,14 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>Describes a card that shows the player's progress towards a goal.</summary>
-public record StatTrackerDrawerArgs(StatTracker StatTracker)
+/// <summary>Describes a card that shows the player's progress towards a goal, or announces something else.</summary>
+/// <param name="StatTracker">The goal, or null if the card announces <see cref="News"/>.</param>
+public record StatTrackerDrawerArgs(StatTracker? StatTracker)
 {
     public Reward? Reward;
 
-    /// <summary>What the card says if it announces something new instead of a goal. In that case, there is no reward, and the button opens what is new.</summary>
-    public string? News;
+    /// <summary>What the card says if it has no goal. Its button then opens what is new instead of claiming a reward.</summary>
+    public string News = "";
 
     /// <summary>Overrides the default icon for this type of goal.</summary>
     public Sprite? Icon;

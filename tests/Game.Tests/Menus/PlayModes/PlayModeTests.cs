@@ -7,6 +7,7 @@ using Mirevale.Menus.Goals;
 using Mirevale.Menus.Levels;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.PlayModes;
+using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
@@ -82,6 +83,12 @@ public class PlayModeTests
         LevelManager.Inst.GetLevelData("Level02").BestStars = 9;
         Game.LoadMenu().Forget();
         play.Until(static () => Game.IsMenu);
+        CampaignManager.inst.ShowCampaign("Jungle").Forget();
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);   // closes the introduction
+        play.Wait(2);
+        Assert.Null(Scenes.First<StatTrackerDrawer>());   // waits, because the map would stay behind what it opens
+        CampaignManager.inst.HideMapView();
         MainMenuCanvas.inst!.Play();
         play.Until(static () => Scenes.First<StatTrackerDrawer>() != null);
         play.Wait(0.6);
