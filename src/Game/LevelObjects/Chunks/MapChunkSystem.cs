@@ -8,7 +8,7 @@ namespace Mirevale.LevelObjects.Chunks;
 /// <summary>Builds an endless road ahead of the camera and removes what the camera has passed. Chunks join smoothly and rarely repeat.</summary>
 public class MapChunkSystem : Component, IValidatable
 {
-    const float FlatStart = 10;   // metres; the start of every chunk is flat and has no obstacles
+    const float FlatStart = 10;   // metres; the chunks of peaceful roads start flat and without obstacles
     const float SpentWeight = 0.01f,   // weight of the chunk that was just used
         WeightRecovery = 0.5f,   // added to low weights with every new chunk
         RecoveryThreshold = 0.1f;   // weights below this recover
