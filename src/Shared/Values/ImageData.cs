@@ -1,3 +1,4 @@
+using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
@@ -46,4 +47,12 @@ public class ImageData
     }
 
     public void SetDataWithCopying(byte[] other) => _data = [.. other];
+
+    /// <summary>Forgets the path if it could be a file. JSON comes from servers and other players' maps, which mustn't open files on this computer. On Windows, opening one on a network drive would even reveal the player's password hash.</summary>
+    [OnDeserialized]
+    void ForgetFile(StreamingContext _)
+    {
+        if (Type == ImageDataType.File)
+            Path = "None";
+    }
 }

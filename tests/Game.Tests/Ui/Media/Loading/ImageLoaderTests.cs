@@ -1,3 +1,4 @@
+using Mirevale.Data;
 using Mirevale.Tests.Online;
 using Mirevale.Ui.Media.Loading;
 
@@ -34,6 +35,21 @@ public class ImageLoaderTests
         Assert.Equal(2, server.RequestedPaths.Count(static path => path == "early.png"));
 
         Task<LoadImageResult> Load(string name) => loader.Load(new(ImageData.FromURL($"{server.Address}/{name}.png")));
+    }
+
+    /// <summary>A server could show private pictures, fill the memory from /dev/zero or, on Windows, make the game sign in to a network drive.</summary>
+    [Fact]
+    public void Servers_and_maps_cannot_open_files_on_this_computer()
+    {
+        using var folder = new TemporaryDataFolder();
+        using var picture = new Texture(2, 1);
+        string file = Path.Combine(Files.Data, "private.png");
+        File.WriteAllBytes(file, picture.EncodePng());
+        ImageData image = ImageData.FromFile(file), received = JsonUtils.Serializer.Deserialize<ImageData>(JsonUtils.Serializer.Serialize(image))!;
+        var loader = new ImageLoader { TargetImage = new(), LoadingIndicator = new("spinner") };
+        Scenes.Active.Add(new SceneObject("loader") { loader, loader.TargetImage, loader.LoadingIndicator });
+        Assert.Equal([true], WaitForAll(loader.Load(new(image))));
+        Assert.Equal([false], WaitForAll(loader.Load(new(received))));
     }
 
     /// <summary>Returns whether each picture was loaded.</summary>
