@@ -19,7 +19,9 @@ public abstract class NewsElementView : Component
 
     protected void InitLink(MButton button)
     {
-        button.CanvasGroup!.BlocksPointer = Description.Link != null;
-        button.OnClickEvent += () => App.OpenRequests.Add(Description.Link!);
+        bool hasLink = App.IsWebAddress(Description.Link);   // anything else could be a file on this computer
+        button.CanvasGroup!.BlocksPointer = hasLink;
+        if (hasLink)
+            button.OnClickEvent += () => App.OpenRequests.Add(Description.Link!);
     }
 }

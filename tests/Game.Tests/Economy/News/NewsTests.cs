@@ -46,6 +46,18 @@ public class NewsTests
         next.Until(static () => NewsManager.Inst.GetNotificationNewsCount() == 1);
     }
 
+    [Fact]
+    public void News_cannot_open_files_on_this_computer()
+    {
+        using var folder = new TemporaryDataFolder();
+        using var server = new TestServer(files: ("News.json", """{ "News": [{ "Blocks": [{ "Type": "Gallery", "Elements": [{ "Type": "Button", "Link": "//evil.example/share/map.zip" }] }] }] }"""));
+        using Play play = Start();
+        play.Wait(NewsManager.Inst.OpenScreen());
+        play.Wait(0.5);
+        Scenes.First<NewsElementView_Button>()!.Button.Click();
+        Assert.Empty(App.OpenRequests);
+    }
+
     [Theory]
     [InlineData("en", "The workshop is open")]
     [InlineData("de", "Die Werkstatt hat auf")]
