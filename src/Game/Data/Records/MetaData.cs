@@ -61,5 +61,8 @@ public class MetaData : SaveData
         SentCloudSave = null;
     }
 
-    bool HasMark(string mark) => Marks.Exists(own => own[..^CounterDigits] == mark[..^CounterDigits] && string.CompareOrdinal(own, mark) >= 0);
+    bool HasMark(string mark) => Marks.Exists(own => GetPrefix(own) == GetPrefix(mark) && string.CompareOrdinal(own, mark) >= 0);
+
+    /// <summary>Returns a mark without its counter. Marks can be too short to have one, because saves may come from any server.</summary>
+    static string GetPrefix(string mark) => mark[..Math.Max(0, mark.Length - CounterDigits)];
 }
