@@ -1,5 +1,7 @@
+using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Mirevale.Online.CloudSaves;
+using Mirevale.Online.Connection;
 
 namespace Mirevale.Online.Api;
 
@@ -92,6 +94,7 @@ public partial class Client
             using (ShowBusyIf("LoadingCloudSave", condition: true))
                 package = await Download(address);
             DataContainer_Game save = Game.DataManager.ReadProgress(package.Progress);
+            save.Inventory.CoinPurchases = [.. save.Inventory.CoinPurchases.Where(IsForThisServer), .. Game.Data.Inventory.CoinPurchases.Where(static purchase => !IsForThisServer(purchase))];   // a server mustn't spend the player's coins on another one
             save.Meta.AddMarksFromTimes(time);
             (save.Meta.LastCloudSaveTime, save.Meta.LastCloudSaveHash) = (time, SaveHash.Pending);
             string latestMark = save.Meta.Marks[^1];
@@ -110,6 +113,8 @@ public partial class Client
             return false;
         }
     }
+
+    static bool IsForThisServer(CoinPurchase purchase) => purchase.Server == ServerChoice.Endpoint.ServerUrl;
 
     static async Task<CloudPackage> Download(string address)
     {

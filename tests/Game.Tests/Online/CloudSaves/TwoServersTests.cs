@@ -1,5 +1,9 @@
+using Mirevale.Economy;
+using Mirevale.Economy.Store;
 using Mirevale.Online;
 using Mirevale.Online.Connection;
+using Mirevale.Tests.Server;
+using Mirevale.Tests.Server.Maps;
 
 namespace Mirevale.Tests.Online.CloudSaves;
 
@@ -14,16 +18,14 @@ public class TwoServersTests
         using Play play = computer.Start();
         play.Until(static () => Network.ApiClient is { IsFullAccount: true });
         play.Wait(10);
-        WaitForRestart(ServerChoice.SwitchTo(other.Address));
-        WaitForRestart(ServerChoice.SwitchTo(server.Address));
+        WaitForRestart(play, ServerChoice.SwitchTo(other.Address));
+        WaitForRestart(play, ServerChoice.SwitchTo(server.Address));
         play.Until(static () => Game.Data.Meta.LastCloudSaveTime != null, within: 60);   // still the same save
-        WaitForRestart(ServerChoice.SwitchTo(other.Address));
-        WaitForRestart(Game.Inst.ResetGameFromSave(Game.CreateNewSave(), removeMaps: true, keepClientAuthState: false));
+        WaitForRestart(play, ServerChoice.SwitchTo(other.Address));
+        WaitForRestart(play, Game.Inst.ResetGameFromSave(Game.CreateNewSave(), removeMaps: true, keepClientAuthState: false));
         Assert.Equal("", CloudSaveHelper.Wins);
-        WaitForRestart(ServerChoice.SwitchTo(server.Address));
+        WaitForRestart(play, ServerChoice.SwitchTo(server.Address));
         play.Until(static () => CloudSaveHelper.Wins == "Level01:1", within: 60);
-
-        void WaitForRestart(Task restart) => play.Until(() => restart.IsCompleted && Game.IsInitialized);
     }
 
     [Fact]
@@ -59,4 +61,40 @@ public class TwoServersTests
         }
         second.WinLevel(player, "Level03", expectedWins: "Level01:1 Level02:1");
     }
+
+    /// <summary>A hostile server can add anything to the player's save, e.g. a purchase on a friend's server or a mark no game would create.</summary>
+    [Fact]
+    public void Saves_from_one_server_do_no_harm_on_another()
+    {
+        using TestServer friend = new(), hostile = new();
+        using TestComputer computer = new(hostile), forger = new(hostile), other = new(friend);
+        using TestClient thief = TestClient.SignIn(friend), victim = TestClient.SignIn(friend);
+        Guid map = thief.Publish(MapTests.CreatePackage(static meta => meta.PublishingPrice = 5)).MapMetadata!.FileId;
+        int player = TestComputer.CreatePlayer(hostile);
+        Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, hostile.Address);
+        using (Play play = forger.Start(player))
+        {
+            play.Wait(10);
+            Game.Data.Meta.Marks.Add("x");
+            Game.Data.Inventory.CoinPurchases.Add(new() { Key = "a", Player = victim.Id, Server = friend.Address, Call = new() { SpendType = TryBuyArgs.ServerSidePurchase.Map, SpendId = $"{map}" } });
+            play.WinLevel("Level01");
+            play.Wait(40);
+        }
+        using (Play play = computer.Start(player))
+        {
+            play.Until(static () => CloudSaveHelper.Wins == "Level01:1", within: 30);
+            play.Wait(10);
+            WaitForRestart(play, ServerChoice.SwitchTo(friend.Address));
+            play.Until(static () => Network.ApiClient is { IsLoggedIn.Value: true });   // as a guest
+            Prefs.Set("JwtToken", victim.Headers.Authorization!.Parameter!);
+            Prefs.Set("JwtExpiration", "2100-01-01T00:00:00Z");
+            WaitForRestart(play, Game.Inst.Restart());
+            play.Until(static () => Game.Data.Meta.LastCloudSaveTime != null, within: 60);
+            Assert.Equal((victim.Id, GameCommon.CreateAccountCoinsBonus), (Game.Data.Player.LastOnlineId, EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
+        }
+        Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, friend.Address);
+        other.WinLevel(victim.Id, "Level02", expectedWins: "Level01:1");
+    }
+
+    static void WaitForRestart(Play play, Task restart) => play.Until(() => restart.IsCompleted && Game.IsInitialized);
 }
