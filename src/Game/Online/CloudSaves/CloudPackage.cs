@@ -9,7 +9,8 @@ namespace Mirevale.Online.CloudSaves;
 /// <param name="Maps">All map files, by their paths in the save.</param>
 sealed record CloudPackage(byte[] Progress, IReadOnlyDictionary<string, byte[]> Maps)
 {
-    const int MaxUnpackedBytes = 256 << 20;   // 256 MB
+    const int MaxUnpackedBytes = 256 << 20,   // 256 MB
+        MaxProgressBytes = 16 << 20;   // 16 MB; like the maps' JSON files, it's read at every start
 
     public static CloudPackage Unpack(byte[] package)
     {
@@ -20,7 +21,7 @@ sealed record CloudPackage(byte[] Progress, IReadOnlyDictionary<string, byte[]> 
         {
             if (entry.FullName != SaveFolder.ProgressFile && !IsMapFile(entry.FullName))
                 throw new InvalidDataException($"'{entry.FullName}' doesn't belong in a save.");
-            byte[] bytes = entry.Read(remainingBytes);
+            byte[] bytes = entry.Read(Math.Min(remainingBytes, entry.FullName == SaveFolder.ProgressFile ? MaxProgressBytes : MapPackage.GetMaxBytes(entry.FullName)));
             files.Add(FileNames.Normalize(entry.FullName), bytes);
             remainingBytes -= bytes.Length;
         }

@@ -49,11 +49,14 @@ public static class MapPackage
             string name = FileNames.Normalize(entry.FullName);
             Require(files.Count < MaxFiles, "has too many files");
             Require(!files.Keys.Contains(name, StringComparer.OrdinalIgnoreCase), $"has two files '{name}'");   // on some systems, names that differ only in case are the same file
-            files[name] = entry.Read(name.EndsWith(".json", StringComparison.OrdinalIgnoreCase) ? Math.Min(remainingBytes, MaxJsonBytes) : remainingBytes);
+            files[name] = entry.Read(Math.Min(remainingBytes, GetMaxBytes(name)));
             remainingBytes -= files[name].Length;
         }
         return files;
     }
+
+    /// <summary>Returns the size limit for one of a map's files.</summary>
+    public static int GetMaxBytes(string name) => name.EndsWith(".json", StringComparison.OrdinalIgnoreCase) ? MaxJsonBytes : MaxUnpackedBytes;
 
     /// <summary>Reads the map's metadata from its files.</summary>
     public static MetaModel ReadMeta(IReadOnlyDictionary<string, byte[]> files)

@@ -18,7 +18,8 @@ public class InvalidCloudSaveTests
         { "contains no progress", static _ => MapPackage.Pack([new(Map, [])]) },
         { "'Maps/../../evil.json' doesn't belong in a save", static package => AddFile(package, "Maps/../../evil.json") },
         { "'prefs.json' doesn't belong in a save", static package => AddFile(package, "prefs.json") },
-        { "unpacks to over", static package => AddFile(package, Map, new byte[300 << 20]) },
+        { "unpacks to over 1048576", static package => AddFile(package, Map, new byte[2 << 20]) },   // would be read at every start
+        { "unpacks to over", static package => AddFile(package, Map.Replace("Meta.json", "Content.dat"), new byte[300 << 20]) },
         { "its checksum is wrong", static package => MapPackage.Pack([new(SaveFolder.ProgressFile, ReadProgress(package)[..^10])]) },
         { "from version 99.0.0", static package => MapPackage.Pack([new(SaveFolder.ProgressFile, ToNewerVersion(ReadProgress(package)))]) },
     };
