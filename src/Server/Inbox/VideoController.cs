@@ -10,6 +10,8 @@ namespace Mirevale.Server.Inbox;
 [ApiController, RequirePermission(PermissionType.Player_Common)]
 public class VideoController(SqliteConnection db, TimeProvider time) : ControllerBase
 {
+    const int MaxPerDay = 20;
+
     [Transaction, HttpPost(ApiPaths.SocialSubmit)]
     public SubmitSocialResponse Submit(SubmitSocialRequest request)
     {
@@ -17,6 +19,8 @@ public class VideoController(SqliteConnection db, TimeProvider time) : Controlle
         string? link = YouTubeHelper.TryExtractVideoId(url, out string? id) ? $"https://youtu.be/{id}" : TikTokHelper.TryExtractVideoUrl(url, out string? video) ? video : null;
         if (link == null)
             return new(Outcome.IncorrectLink);
+        if (db.ExecuteScalar<int>("SELECT count(*) FROM videos WHERE player = @player AND time > @since", new { player = User.GetPlayerId(), since = time.GetUnixTimeAgo(TimeSpan.FromDays(1)) }) >= MaxPerDay)
+            return new(Outcome.UnknownError);
         return new(db.Execute("INSERT INTO videos (player, time, link) VALUES (@player, @now, @link) ON CONFLICT DO NOTHING", new { player = User.GetPlayerId(), now = time.GetUnixTime(), link }) > 0
             ? Outcome.Success
             : Outcome.VideoAlreadySubmited);

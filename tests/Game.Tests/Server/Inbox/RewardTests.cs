@@ -13,4 +13,14 @@ public class RewardTests
         string reward = anna.Post<FetchRewardsResponse>(ApiPaths.RewardsFetch).Rewards!.Single().Id!;
         Assert.Equal([0, 1, 0], new[] { ben, anna, anna }.Select(player => player.Post<ClaimRewardsResponse>(ApiPaths.RewardsClaim, new ClaimRewardsRequest { RewardIds = [reward] }).ClaimedRewardsIds!.Count));
     }
+
+    [Fact]
+    public void Players_cannot_flood_the_hosts_list_of_videos()
+    {
+        using var server = new TestServer();
+        using TestClient player = TestClient.SignIn(server);
+        for (int i = 0; i < 30; i++)
+            player.Post<SubmitSocialResponse>(ApiPaths.SocialSubmit, new SubmitSocialRequest { Url = $"https://youtu.be/{i:D11}" });
+        Assert.Equal(20, server.RunCommand("videos").Count('\n'));
+    }
 }
