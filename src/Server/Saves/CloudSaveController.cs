@@ -1,6 +1,7 @@
 using System.Globalization;
 using Microsoft.AspNetCore.Authorization;
 using Microsoft.AspNetCore.Mvc;
+using Microsoft.AspNetCore.RateLimiting;
 using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Saves;
@@ -32,7 +33,7 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
         ? new(CloudSavePullResponse.Outcome.Success) { PresignedDownloadUrl = CreateUrl(latestSaveTime, null), SaveTime = Timestamps.ToDateTime(latestSaveTime) }
         : new(CloudSavePullResponse.Outcome.CloudSaveDoesNotExist);
 
-    [AllowAnonymous, RequestSizeLimit(MaxBytes), HttpPut("files")]
+    [AllowAnonymous, RequestSizeLimit(MaxBytes), EnableRateLimiting(RateLimits.Uploads), HttpPut("files")]
     public async Task<IActionResult> ReceiveSave(string token, CancellationToken cancellationToken)
     {
         if (await ReadToken(token) is not var (player, saveTime, buildsOn))

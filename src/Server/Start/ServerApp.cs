@@ -102,6 +102,10 @@ public static class ServerApp
             });
         services.AddAuthenticationCore(static callers => callers.AddScheme<TokenAuthenticationHandler>(nameof(TokenAuthenticationHandler), displayName: null));
         services.AddSingleton<IAuthorizationHandler, RequirePermissionAttribute.Handler>();
-        services.AddRateLimiter(static limits => (limits.GlobalLimiter, limits.RejectionStatusCode) = (RateLimits.CreateLimiter(), StatusCodes.Status429TooManyRequests));
+        services.AddRateLimiter(static limits =>
+        {
+            (limits.GlobalLimiter, limits.RejectionStatusCode) = (RateLimits.CreateLimiter(), StatusCodes.Status429TooManyRequests);
+            limits.AddPolicy(RateLimits.Uploads, RateLimits.GetUploadLimiter);
+        });
     }
 }

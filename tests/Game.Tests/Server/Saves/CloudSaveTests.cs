@@ -1,4 +1,6 @@
 using System.Net;
+using System.Net.Sockets;
+using System.Text;
 using Mirevale.Tests.Online;
 
 namespace Mirevale.Tests.Server.Saves;
@@ -11,16 +13,35 @@ public class CloudSaveTests
     {
         using var server = new TestServer();
         using TestClient player = TestClient.SignIn(server);
-        string[] addresses = [.. Enumerable.Range(0, 2).Select(_ => Request().PresignUploadUrl!)];
-        Assert.Equal([HttpStatusCode.OK, HttpStatusCode.Conflict], addresses.Select(Upload));
-        Assert.Equal(CloudSavePushResponse.Outcome.Outdated, Request().Type);
-
-        CloudSavePushResponse Request() => player.Post<CloudSavePushResponse>(ApiPaths.CloudSavePush, new CloudSavePushRequest { IsLast = true });
+        string[] addresses = [.. Enumerable.Range(0, 2).Select(_ => RequestUpload(player).PresignUploadUrl!)];
+        Assert.Equal([HttpStatusCode.OK, HttpStatusCode.Conflict], addresses.Select(static address => Upload(address)));
+        Assert.Equal(CloudSavePushResponse.Outcome.Outdated, RequestUpload(player).Type);
     }
 
-    static HttpStatusCode Upload(string address)
+    [Fact]
+    public void Unfinished_uploads_cannot_fill_the_disk()
     {
-        using var http = new HttpClient();
+        using var server = new TestServer();
+        using TestClient player = TestClient.SignIn(server);
+        string address = RequestUpload(player).PresignUploadUrl!;
+        TcpClient[] unfinished = [.. Enumerable.Range(0, 4).Select(_ => BeginUpload(new(address)))];
+        Assert.Throws<TaskCanceledException>(() => Array.ForEach(new int[50], _ => Upload(address, 1)));   // the first ones can overtake the unfinished uploads
+        Array.ForEach(unfinished, static connection => connection.Dispose());
+        Assert.NotEqual(HttpStatusCode.TooManyRequests, Upload(address));
+    }
+
+    static CloudSavePushResponse RequestUpload(TestClient player) => player.Post<CloudSavePushResponse>(ApiPaths.CloudSavePush, new CloudSavePushRequest { IsLast = true });
+
+    static TcpClient BeginUpload(Uri address)
+    {
+        var connection = new TcpClient(address.Host, address.Port);
+        connection.GetStream().Write(Encoding.ASCII.GetBytes($"PUT {address.PathAndQuery} HTTP/1.1\r\nHost: {address.Authority}\r\nContent-Length: 9\r\n\r\n"));
+        return connection;
+    }
+
+    static HttpStatusCode Upload(string address, double timeout = 100)
+    {
+        using var http = new HttpClient { Timeout = TimeSpan.FromSeconds(timeout) };
         using HttpResponseMessage response = http.Send(new(HttpMethod.Put, address) { Content = new ByteArrayContent([7]) });
         return response.StatusCode;
     }
