@@ -33,7 +33,7 @@ public class NewPlayerTests
             EnterLevel(play, "Level01");
             PlaythroughTests.Win(play);
             Claim(play);
-            Assert.Equal("900", GetShownMoney());   // includes a duck found on the way
+            Assert.Equal("904", GetShownMoney());   // includes a duck and two banknotes found on the way
             bestTime = GetRecord("Level01").BestTime;
         }
 
@@ -41,7 +41,7 @@ public class NewPlayerTests
         {
             Assert.True(Game.IsMenu);
             play.Wait(1);
-            Assert.Equal("900", GetShownMoney());
+            Assert.Equal("904", GetShownMoney());
             Tap(play, "Play");
             Assert.Equal(3, GetShownStars("Level01"));
             Assert.Equal((1, 1, bestTime), (GetRecord("Level01").Starts, GetRecord("Level01").Wins, GetRecord("Level01").BestTime));

@@ -82,12 +82,6 @@ public class PlaythroughTests
     public void Players_who_fall_short_can_hold_on(string script) => RunScript("Level14", script);
 
     [Fact]
-    public void Players_who_slide_past_the_flag_turn_around() => RunScript("Level01", "Level01-impatient");
-
-    [Fact]
-    public void Walking_players_can_hold_the_arrow_key() => RunScript("Level01", "Level01-walking");
-
-    [Fact]
     public void Walking_players_push_the_tea_table_out_of_their_way() => RunScript("Level03", "Level03-walking");
 
     [Fact]

@@ -98,7 +98,7 @@ public sealed class StartTests : IDisposable
         using var server = new TestServer(files: ("Main.json", """{ "LatestVersion": "99.0.0", "UpdateUrls": { "unknown": "https://example.org" } }"""));
         server.Intercept = static (call, _) => Task.FromResult(call.Response.StatusCode = 500);
         using Play play = StageLevel.Start("Level01");
-        play.Hold(Key.Space, 1);
+        play.Hold(Key.Space, 0.1);   // too short to win
         server.Intercept = static (call, server) => server(call);   // the connection is restored during the level
         play.Wait(15);
         Assert.Equal((GameState.Gameplay, null), (GameSystem.inst.State, Scenes.First<MessageScreen>()));

@@ -1,8 +1,10 @@
 using System.Runtime.CompilerServices;
 using System.Text.Json;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.EndScreens;
+using Mirevale.LevelObjects.Goals;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
 using Mirevale.Ui.Screens;
@@ -41,6 +43,34 @@ public class MapTemplateTests
         Assert.All(enemies.Zip(positions), static enemy => Assert.InRange(Vector2.Distance(GetPosition(enemy.First), enemy.Second), 0, 0.8f));
 
         static Vector2 GetPosition(SEnemy enemy) => enemy.controller.GetCurrentRootT().Position;
+    }
+
+    /// <summary>The player gets up in mid-air, and lands behind the flag.</summary>
+    [Fact]
+    public void Players_who_fly_past_the_flag_turn_around()
+    {
+        using Play play = Play.Start();
+        ImportAndPlay(play, "MapTemplates/Meadow");
+        var flags = new List<GameFlag>();
+        Scenes.All(flags);
+        flags[0].Object.Position -= new Vector2(12, 0);
+        Jump(play, runUp: 1.2);
+        play.WaitGame(0.8);
+        play.Hold(Key.Up, 0.1);
+        play.Until(static () => GameSystem.inst.Result == GameResult.Win, within: 15);
+    }
+
+    [Fact]
+    public void Walking_players_can_hold_the_arrow_key()
+    {
+        using Play play = Play.Start();
+        ImportAndPlay(play, "MapTemplates/Meadow");
+        Jump(play, runUp: 0.6);
+        play.WaitGame(4);
+        play.Hold(Key.Up, 0.1);
+        play.Wait(0.5);
+        play.Press(Key.Right);   // must not make the figure fall
+        play.Until(static () => GameSystem.inst.Result == GameResult.Win, within: 12);
     }
 
     /// <summary>The camera is fixed on the shooting stars, but players who miss them fall to the moon far below.</summary>
@@ -103,6 +133,14 @@ public class MapTemplateTests
 
     /// <summary>The built-in templates and the maps the server publishes.</summary>
     static string[] AllMaps => [.. Assets.Paths<TextAsset>("MapTemplates"), .. Directory.GetFiles(GetServerMapsFolder(), "*.json").Select(static map => Path.GetFileName(map)).Order()];
+
+    static void Jump(Play play, double runUp)
+    {
+        play.Wait(1);
+        play.Hold(Key.Space, runUp);
+        play.Until(static () => Clock.Scale < 0.1);
+        play.Hold(Key.Space, 0.1);
+    }
 
     static void ImportAndPlay(Play play, string map) =>
         play.PlayMap(play.WaitForResult(MapManager.inst.ImportFromBytes(MapTemplates.CreatePackage(map.EndsWith(".json") ? Path.Combine(GetServerMapsFolder(), map) : map), MapManager.MapStorageLocation.Main)).Model.FileId);
