@@ -3,6 +3,8 @@ using System.Text;
 using Mirevale.Editor;
 using Mirevale.Editor.Properties.Rows;
 using Mirevale.Editor.Settings;
+using Mirevale.Equipment.Vehicles;
+using Mirevale.Maps.ObjectTypes.Stages;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Editor.Settings;
@@ -69,6 +71,19 @@ public class SettingsTests
             else
                 play.Tap(button);
             play.Wait(1);
+        }
+    }
+
+    [Fact]
+    public void Screenshots_show_the_vehicle_instead_of_its_preview()
+    {
+        using Play play = Play.Start();
+        EditedMap.Open(play, """{ "Type": 29 }""");
+        foreach (bool isOn in new[] { true, false })
+        {
+            MapEditor.inst.EnableScreenshotMode(isOn);
+            play.Wait(0.1);
+            Assert.Equal((isOn, !isOn), (Scenes.First<Vehicle>() != null, Scenes.First<MO_VehicleStage>()!.Preview.Object.ActiveInScene));
         }
     }
 

@@ -39,6 +39,16 @@ public class MO_VehicleStage : MapObject
             flag.Position = ground.Point;
     }
 
+    /// <summary>Replaces the preview with the vehicle itself, which is already there at the start of the map.</summary>
+    public override void OnEditorScreenshotMode(bool enable)
+    {
+        base.OnEditorScreenshotMode(enable);
+        if (enable)
+            Stage.GenerateVehicle();
+        else
+            Stage.Vehicle?.Object.Destroy();
+    }
+
     protected override void OnInit()
     {
         base.OnInit();
