@@ -16,6 +16,9 @@ public sealed class Pointer
     /// <summary>The position in pixels from the window's bottom-left corner.</summary>
     public Vector2 Position { get; private set; }
 
+    /// <summary>Where the button or finger last went down. <see cref="Position"/> may already have changed in the same frame.</summary>
+    public Vector2 Start { get; private set; }
+
     /// <summary>Whether the button or finger went down in this frame.</summary>
     public bool Pressed { get; private set; }
     public bool Held { get; private set; }
@@ -62,7 +65,7 @@ public sealed class Pointer
                 }
         Touch? trackedTouch = touches.Find(Finger);
         (Pressed, Held, Released) = (trackedTouch is { Phase: TouchPhase.Began }, trackedTouch is { IsDown: true }, trackedTouch is { IsDown: false });
-        Position = trackedTouch?.Position ?? Position;
+        (Position, Start) = (trackedTouch?.Position ?? Position, trackedTouch?.Start ?? Start);
         if (!Pressed)
             return;
         bool isRepeated = Clock.RealNow < _lastPress.Time + DoubleClickTime && Vector2.Distance(Position, _lastPress.Position) < DoubleClickDistance * Math.Min(Loop.Host.Size.X, Loop.Host.Size.Y);

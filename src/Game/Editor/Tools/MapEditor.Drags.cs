@@ -35,6 +35,7 @@ public partial class MapEditor
         if (Input.Held(Key.Space))
             return;
         _handleAxis = handle.LocalAxis;
+        _pointerPress = (Input.Pointer.Start, PressInWorld, Clock.RealNow, SelectedObjects[0]);
         StartTool(handle.Type == SelectionHandleType.Rotate ? EditMode.Rotate : EditMode.Scale, SelectedObjects[0]);
     }
 

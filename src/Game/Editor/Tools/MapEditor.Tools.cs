@@ -25,6 +25,7 @@ public partial class MapEditor
     (MapObject? Object, Vector2 World) _hover;
 
     Vector2 PointerInWorld => Camera.ScreenToWorld(Input.Pointer.Position);
+    Vector2 PressInWorld => Camera.ScreenToWorld(Input.Pointer.Start);
 
     /// <summary>The centre of the area the palette doesn't cover.</summary>
     Vector2 ViewCenterInWorld => Camera.ScreenToWorld((UI.PaletteRect.Object.ToWorld(UI.PaletteRect.Rect.Low with { Y = UI.PaletteRect.Rect.High.Y }) + App.Size) / 2);
@@ -70,7 +71,7 @@ public partial class MapEditor
     void TickPress()
     {
         if (Input.Pointer is { Pressed: true, IsOverUi: false } && !Input.Held(Key.Space))
-            _pointerPress = (Input.Pointer.Position, PointerInWorld, Clock.RealNow, FindDragTarget(PointerInWorld));
+            _pointerPress = (Input.Pointer.Start, PressInWorld, Clock.RealNow, FindDragTarget(PressInWorld));
         if (_pointerPress is not { } press)
             return;
         bool isLongPress = IsTouch && Clock.RealNow > press.Time + LongPressTime;

@@ -97,6 +97,28 @@ public class PointerTests
         }
     }
 
+    /// <summary>On slow computers, the mouse has already moved on when the frame with its press is processed.</summary>
+    [Fact]
+    public void Quick_drags_begin_where_the_button_went_down()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, Blocks);
+        EditorMagnet.IsEnabled = false;
+        map.Click(1, 0);
+        DragQuickly(1, 2);
+        Assert.Equal(2, map.Objects[2].Object.Position.X, 0.03f);
+        DragQuickly(3, 5);   // the handle on the right
+        Assert.Equal((1, 5), (MathF.Round(map.Objects[2].GetBounds().Low.X, 1), MathF.Round(map.Objects[2].GetBounds().High.X, 1)));
+
+        void DragQuickly(float from, float to)
+        {
+            Input.Queue.Finger(0, TouchPhase.Began, EditedMap.ToPixel(from, 0));
+            play.Finger(0, TouchPhase.Moved, EditedMap.ToPixel((from + to) / 2, 0));
+            play.Finger(0, TouchPhase.Moved, EditedMap.ToPixel(to, 0));
+            play.Finger(0, TouchPhase.Ended, EditedMap.ToPixel(to, 0));
+        }
+    }
+
     [Fact]
     public void Fingers_pan_select_drag_and_zoom()
     {
