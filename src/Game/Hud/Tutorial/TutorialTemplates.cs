@@ -21,6 +21,7 @@ static class TutorialTemplates
         Register<TutorialCondition_IsGrabbing>();
         Register<TutorialCondition_ProductState>();
         Register<TutorialCondition_RunStageAngle>();
+        Register<TutorialCondition_RunStageSpeed>();
         Register<TutorialCondition_StageState>();
         Register<TutorialCondition_StickCondition>();
         Register<TutorialCondition_Stunt>();

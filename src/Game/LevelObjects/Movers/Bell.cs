@@ -9,7 +9,7 @@ public class Bell : Component, ITriggerListener
     const float RopeTop = 6.3f, RopeBottom = 2.1f;   // metres above the ground
     const int RopePointCount = 9;
 
-    static readonly Vector2 SpeedRetention = new(0.12f, 0.3f);   // fractions of the figure's speed left after it hits the rope, horizontally and vertically
+    static readonly Vector2 SpeedRetention = new(0, 0.3f);   // fractions of the figure's speed left after it hits the rope, horizontally and vertically
 
     const float Stiffness = 40, Damping = 2.2f;   // make the rope swing back and forth like a spring
     const float SwingAngle = 35,   // degrees

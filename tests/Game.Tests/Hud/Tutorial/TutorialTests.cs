@@ -58,6 +58,26 @@ public class TutorialTests
         play.Until(static () => LevelController.instance.CurrentStage.Value != null, within: 10);
     }
 
+    /// <summary>The rope and the hay must stop players wherever and however fast they arrive.</summary>
+    [Theory]
+    [InlineData(3, 16)]
+    [InlineData(5, 16)]
+    [InlineData(6.5f, 13)]
+    public void Ringing_the_bell_at_any_height_leads_into_the_hay_cart(float height, float speed)
+    {
+        using Play play = Open();
+        play.Hold(Key.Space, 1.1);
+        play.Until(() => IsVisible("AimLeft"));
+        play.Hold(Key.Left, 0.5);
+        play.Until(() => IsVisible("Jump"));
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.5);
+        Vector2 offset = new Vector2(25, height) - SPlayer.instance.controller.GetCurrentRootT().Position;
+        SPlayer.instance.controller.physicsController.LimbsRbAction(limb => (limb.Object.Position, limb.Velocity) = (limb.Object.Position + offset, new(speed, 2)));
+        play.Until(static () => LevelController.instance.CurrentStage.Value != null, within: 10);
+        Assert.IsType<JumpStageController>(LevelController.instance.CurrentStage.Value);
+    }
+
     /// <summary>The tutorial only looks for its next step every 0.1 seconds, so this tries a range of timings, one frame apart.</summary>
     [Fact]
     public void Aim_hint_appears_however_long_the_run_button_was_held()
@@ -92,7 +112,7 @@ public class TutorialTests
         GameplayUI.inst.Show(true);
         play.Until(() => IsVisible("Run"));
         play.Wait(0.3);
-        Assert.Equal(MFormat.Localize("hint.hold_again"), HintScreen.CurrentText);
+        Assert.Equal(MFormat.Localize("hint.almost"), HintScreen.CurrentText);
         FollowHints(play, byMouse: false, within: 30);
     }
 
