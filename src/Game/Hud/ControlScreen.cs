@@ -5,6 +5,8 @@ public abstract class ControlScreen : Component
 {
     public UiRect Root;
 
+    bool _isAimedLeft;
+
     /// <summary>Whether A and D work like the left and right arrow keys. False for screens that use A and D for something else.</summary>
     protected virtual bool CanSteerWithLetterKeys => true;
 
@@ -25,6 +27,23 @@ public abstract class ControlScreen : Component
 
     /// <summary>Returns which of two buttons (or their keys) is held: −1 for left, 1 for right, 0 for neither. If both are held, right wins.</summary>
     protected int GetDirection(MButton left, MButton right) => GetDirection(IsHeld(left, InputAction.Left), IsHeld(right, InputAction.Right));
+
+    /// <summary>Like the other method, but for an aim that currently points at `angle`, which the player can also raise and lower with the Up and Down keys or W and S.</summary>
+    protected int GetDirection(MButton left, MButton right, float angle)
+    {
+        (bool turnsLeft, bool turnsRight) = ReadTurn(left, right, angle);
+        return GetDirection(turnsLeft, turnsRight);
+    }
+
+    /// <summary>Returns whether the player holds a button or key that turns the aim anticlockwise, and one that turns it clockwise.</summary>
+    protected (bool Left, bool Right) ReadTurn(MButton left, MButton right, float angle)
+    {
+        bool isRaised = InputSystem.GetKey(InputAction.Up) || InputSystem.GetKey(InputAction.AimUp), isLowered = InputSystem.GetKey(InputAction.Down) || InputSystem.GetKey(InputAction.AimDown);
+        if (!isRaised && !isLowered)
+            _isAimedLeft = MathF.Cos(float.DegreesToRadians(angle)) < 0;   // not while a key is held, or the aim would get stuck when it points straight up
+        return (IsHeld(left, InputAction.Left) || (_isAimedLeft ? isLowered : isRaised) && UISimulatedInput.Allows(left),
+            IsHeld(right, InputAction.Right) || (_isAimedLeft ? isRaised : isLowered) && UISimulatedInput.Allows(right));
+    }
 
     protected static int GetDirection(bool left, bool right) => right ? 1 : left ? -1 : 0;
 

@@ -39,4 +39,6 @@ public enum InputAction
     Menu = 31,   // return to the main menu from the pause screen
     Levels = 32,   // return to the level selection from the pause screen
     Watch = 33,   // watch an ad to continue after dying
+    AimUp = 34,   // like Up, but only for aiming
+    AimDown = 35,   // like Down, but only for aiming
 }

@@ -17,7 +17,7 @@ public abstract class GunControlScreen<T> : VehicleControlScreen<T> where T : Gu
 
     public override void Tick()
     {
-        bool isLeftHeld = IsHeld(LeftButton, InputAction.Left), isRightHeld = IsHeld(RightButton, InputAction.Right);
+        (bool isLeftHeld, bool isRightHeld) = ReadTurn(LeftButton, RightButton, Vehicle.AimAngle);
         Vehicle.SetInput(Convert.ToInt32(isRightHeld) - Convert.ToInt32(isLeftHeld));
         _pointerAim.UpdateTarget(isTurnedByButton: isLeftHeld || isRightHeld);
         IsAimed = _pointerAim.Target is not { } target || Vehicle.AimAt(target);

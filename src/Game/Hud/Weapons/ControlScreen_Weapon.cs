@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.Hud.Weapons;
 
@@ -39,7 +40,7 @@ public class ControlScreen_Weapon : ControlScreen
 
     public override void Tick()
     {
-        int direction = GetDirection(LeftButton, RightButton);
+        int direction = GetAimDirection();
         if (direction != _initialDirection)
             _initialDirection = 0;
         RotateWeaponDirection = direction - _initialDirection;
@@ -63,12 +64,14 @@ public class ControlScreen_Weapon : ControlScreen
     {
         _bounceTimer = ExitHintDelay;
         _pointerAim.Begin(ShootButton);
-        _initialDirection = GetDirection(LeftButton, RightButton);
+        _initialDirection = GetAimDirection();
         ExitButton.Draw(GameSystem.inst.GetPlayerWeapon(out var variant), variant);
         MouseHint.Active = Game.Data.Other.WeaponsDrawn < ControlScreen_Ragdoll.MaxDrawsWithHint;
     }
 
     protected override void OnHide() => RotateWeaponDirection = 0;
+
+    int GetAimDirection() => GetDirection(LeftButton, RightButton, Geometry.AngleOf(SPlayer.instance.weapons.currentWeapon!.shootPoint.Right));
 
     /// <summary>Makes the exit button bounce if the player doesn't fire, because time stands still until they fire or put the weapon away. Tutorials have hints of their own.</summary>
     void UpdateExitHint()

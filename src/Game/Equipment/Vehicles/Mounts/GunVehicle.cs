@@ -14,6 +14,9 @@ public abstract class GunVehicle : Vehicle
 
     double _settledTime;
 
+    /// <summary>The direction of shots in world space, in degrees.</summary>
+    public float AimAngle => MainRb.Object.Angle + ShotAngle + GunAngle;
+
     protected float GunAngle { get; private set; }
 
     /// <summary>Whether the player has aimed with keys. Moving the pointer doesn't count, because they may just be looking around.</summary>
@@ -33,7 +36,7 @@ public abstract class GunVehicle : Vehicle
     public bool AimAt(Vector2 point)
     {
         float previousAngle = GunAngle, maxTurn = AimSpeedFactor * GunTurnSpeed * Clock.Delta;
-        float angleOffset = Geometry.NormalizeAngle(Geometry.AngleOf(GetShotDirection(point - Muzzle.Parent!.Position)) - MainRb.Object.Angle - ShotAngle - GunAngle);
+        float angleOffset = Geometry.NormalizeAngle(Geometry.AngleOf(GetShotDirection(point - Muzzle.Parent!.Position)) - AimAngle);
         SetGunAngle(GunAngle + Math.Clamp(angleOffset, -maxTurn, maxTurn));
         if (MathF.Abs(angleOffset) > SettledSpeed * Clock.Delta && GunAngle != previousAngle)
             _settledTime = Clock.Now + AimLag;

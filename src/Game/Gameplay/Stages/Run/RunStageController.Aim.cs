@@ -41,6 +41,9 @@ public partial class RunStageController
 
     public float JumpAngle { get; private set; }
 
+    /// <summary>The direction of the arrow in world space.</summary>
+    public float AimAngle => JumpAngle + BaseAngle;
+
     float BaseAngle => angleIsGlobal ? 0 : GetStageRotation();
 
     public void ActivateArrow(bool active)
@@ -66,7 +69,7 @@ public partial class RunStageController
     {
         if (direction != 0)
             TurnArrow(-direction * jumpAngleChangeSensitivity * Clock.RealDelta);
-        SetArrowLocation(_trackTargets[0].Position, JumpAngle + BaseAngle);
+        SetArrowLocation(_trackTargets[0].Position, AimAngle);
         CameraFollow.inst!.AimDirection = Arrow.Right;
         DrawCountdown();
     }

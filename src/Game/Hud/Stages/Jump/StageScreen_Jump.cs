@@ -19,7 +19,7 @@ public class StageScreen_Jump : WaitingStageScreen<JumpStageController>
         ForcedJumpButton.OnClickEvent += () => OnJumpEvent?.Invoke();
     }
 
-    public override void Tick() => RotationDirection = GetDirection(LeftButton, RightButton);
+    public override void Tick() => RotationDirection = GetDirection(LeftButton, RightButton, Stage.arrow.Angle);
 
     public override void Dispose() => RotationDirection = 0;
 }

@@ -59,7 +59,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
 
     public override void Tick()
     {
-        RotationDirection = GetDirection(LeftButton, RightButton);
+        RotationDirection = GetDirection(LeftButton, RightButton, Stage.AimAngle);
         _pressedTime = StartButton.Button.IsPressed.Value ? _pressedTime + Clock.RealDelta : 0;
         StartButton.Draw(_isDemonstrating ? Stage.ChargeableStartButton.AnimationValue : RunSpeed);
     }

@@ -179,6 +179,27 @@ public class ShootModeTests
         }
     }
 
+    [Theory]
+    [InlineData(4, Key.Up, Key.Down)]
+    [InlineData(-4, Key.W, Key.S)]
+    public void Barrel_can_be_raised_and_lowered_whichever_way_it_points(float x, Key raise, Key lower)
+    {
+        using Play play = Fly();
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        PointAt(play, Shoulder + new Vector2(x, 0));
+        play.Wait(0.5);
+        Assert.InRange(GetRise(raise), 20, 40);
+        Assert.InRange(GetRise(lower), -40, -20);
+
+        float GetRise(Key key)
+        {
+            float before = BarrelAngle;
+            play.Hold(key, 0.5);
+            return Geometry.NormalizeAngle(BarrelAngle - before) * MathF.Sign(x);
+        }
+    }
+
     /// <summary>Players can't aim with the mouse while the camera is showing something else.</summary>
     [Fact]
     public void Camera_zones_wait_until_the_player_has_aimed()
