@@ -64,7 +64,8 @@ public class ClockTests
         Clock.SlowMotionScale = speed;
         Loop.Frame(realSeconds);
         Assert.Equal(gameSeconds, Clock.Now, 6);
-        Assert.Equal(realSeconds, Clock.RealNow, 6);
+        Assert.Equal(Math.Min(realSeconds, 1), Clock.RealNow, 6);   // a countdown must not run out while the computer sleeps
+        Assert.Equal(realSeconds, Clock.Uptime, 6);
         Assert.Equal(steps, stepCount);
         Loop.Frame(0.0);
         Assert.Equal(tweenValue, value, 4);

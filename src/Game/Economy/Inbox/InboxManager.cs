@@ -63,7 +63,7 @@ public class InboxManager : Component
             UnclaimedRewards.Clear();
             ServerMessages.Clear();
         }
-        if (Client.IsFullAccount && Clock.RealNow >= _nextFetchTime)
+        if (Client.IsFullAccount && Clock.Uptime >= _nextFetchTime)
             FetchAll(isUserInitiated: false).Forget();
     }
 
@@ -81,7 +81,7 @@ public class InboxManager : Component
     /// <summary>Fetches rewards and messages immediately, no matter how recent the last fetch was.</summary>
     public Task FetchAll(bool isUserInitiated = true)
     {
-        _nextFetchTime = Clock.RealNow + FetchInterval;
+        _nextFetchTime = Clock.Uptime + FetchInterval;
         return Task.WhenAll(FetchRewards(isUserInitiated), FetchServerMessages(isUserInitiated));
     }
 

@@ -55,9 +55,9 @@ public class StoreManager : Component
 
     public void Tick()
     {
-        if (Clock.RealNow <= _timer || !InternetChecker.Inst.IsConnected.Value)
+        if (Clock.Uptime <= _timer || !InternetChecker.Inst.IsConnected.Value)
             return;
-        _timer = Clock.RealNow + FetchInterval;
+        _timer = Clock.Uptime + FetchInterval;
         TryFetchStoreConfig().Forget();
     }
 

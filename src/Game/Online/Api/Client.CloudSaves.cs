@@ -79,7 +79,7 @@ public partial class Client
     /// <summary>Syncs the cloud save when the timer fires. Restarts the timer first, so it keeps running even if the upload fails.</summary>
     void OnCloudSavePushTimer()
     {
-        float timeLeft = (float)(_nextPushTime - Clock.RealNow);
+        float timeLeft = (float)(_nextPushTime - Clock.Uptime);
         _cloudSavePushTimer.Set(timeLeft > 0 ? timeLeft : SyncInterval, useUnscaledTime: true);
         if (timeLeft <= 0 && _cloudSaveState == CloudSaveState.None && UsesCloudSaves)
             (_hasCheckedCloudSave ? TryPushCloudSave(isLast: false) : TryPullCloudSave(isUserInitiated: false)).Forget();
@@ -144,7 +144,7 @@ public partial class Client
         if (!Game.IsInitialized || Game.Data.Meta != meta)
             return;
         CloudSaveIndicator.Show(CloudSaveIndicatorState.SyncIn);
-        _nextPushTime = Clock.RealNow + MinSyncInterval;
+        _nextPushTime = Clock.Uptime + MinSyncInterval;
         await UploadPackage(package, result.PresignUploadUrl!);
         _log.Info("CloudSave upload completed successfully!");
         CloudSaveIndicator.Show(CloudSaveIndicatorState.SyncOut_Success);

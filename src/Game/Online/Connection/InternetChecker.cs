@@ -61,8 +61,8 @@ public class InternetChecker : Component
         {
             _nextPingTime = double.MaxValue;
             PingIsSuccessful.Value = await PingEndpoints();
-            _nextPingTime = Math.Min(_nextPingTime, Clock.RealNow + (IsConnected.Value ? TimerPingWhenConnected : TimerPingWhenDisconnected));
-            await After.True(() => Clock.RealNow >= _nextPingTime);
+            _nextPingTime = Math.Min(_nextPingTime, Clock.Uptime + (IsConnected.Value ? TimerPingWhenConnected : TimerPingWhenDisconnected));
+            await After.True(() => Clock.Uptime >= _nextPingTime);
         }
     }
 

@@ -33,7 +33,7 @@ public class DayTests
         for (int i = 0; i < 8; i++)
         {
             Loop.Frame(30.0);
-            scheduler.Tick();
+            scheduler.Tick(30);
             calls.Add(_calls);
         }
 

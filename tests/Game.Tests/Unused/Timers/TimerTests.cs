@@ -33,9 +33,10 @@ public class TimerTests
         var timer = new SimpleTimer(5, useUnscaledTime: true);
         timer.Subscribe(Count);
         timer.Subscribe(timer.Start);
-        void Advance(double seconds)
+        void Advance(int seconds)
         {
-            Loop.Frame(seconds);
+            for (int i = 0; i < seconds; i++)
+                Loop.Frame(1.0);
             timer.Poll();
             timer.Poll();
         }
