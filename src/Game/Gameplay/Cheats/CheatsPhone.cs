@@ -68,6 +68,8 @@ public class CheatsPhone : Component
         foreach (SymbolConfig symbol in Symbols)
             if (TextField.Focused == null && (Input.Pressed(symbol.Symbol[0]) || symbol.Letters.Any(Input.Pressed)))
                 Press(symbol.Symbol);
+        if (TextField.Focused != null || Input.Pointer.Pressed && !_buttons.Exists(static button => button.IsPressed.Value))
+            (_lastClickTime, _dialEndTime) = (Clock.RealNow, Math.Max(_dialEndTime, Clock.RealNow + DialDelay));   // the call closes the screen, so wait while the player is changing settings
         if (State.Value == PhoneState.Dialing && Clock.RealNow > _dialEndTime)
             HangUp();
         else if (State.Value == PhoneState.Idle && Code.Value != "" && Clock.RealNow > _lastClickTime + DialDelay)

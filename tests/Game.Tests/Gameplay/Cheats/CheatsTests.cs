@@ -159,6 +159,22 @@ public class CheatsTests
         Assert.Equal(isComplete, Scenes.First<BaseProp>() != null);
     }
 
+    [Fact]
+    public void Dialling_does_not_close_the_screen_while_the_player_changes_settings()
+    {
+        using Play play = Start("Level15");
+        CheatsScreen screen = OpenScreen(play);
+        CheatCommands.Dial("269");
+        for (int i = 0; i < 8; i++)
+        {
+            play.Tap(screen.GravityToggle.Object.Position);
+            play.Wait(0.6);
+        }
+        Assert.True(screen.IsShown);
+        play.Wait(4);
+        Assert.False(screen.Exists());
+    }
+
     static void SetCheat(Play play, string control, string value)
     {
         OpenScreen(play);
