@@ -1,5 +1,6 @@
 using Mirevale.Economy.Store;
 using Mirevale.Economy.Store.Sections;
+using Mirevale.Effects.UiEffects;
 using Mirevale.Gameplay;
 using Mirevale.Ui.Screens.Notifications;
 
@@ -54,7 +55,7 @@ public class CurrencyText : Component
         DrawBalance();
     }
 
-    void DrawBalance() => Text.Text = MFormat.Amount(EconomyManager.Inst.Get(CurrencyType).Amount);
+    void DrawBalance() => Text.Text = MFormat.Amount(UIEffects.inst.GetArrivedAmount(CurrencyType));
 
     void UpdateStoreLink() => DrawStoreLink(ClickableToShop && StoreManager.inst.Offers(Source));
 

@@ -25,6 +25,9 @@ public class UIEffects : Component
         this.Observe(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChangedEvent);
     }
 
+    /// <summary>Returns the player's balance without what's still on its way to the counter.</summary>
+    public int GetArrivedAmount(CurrencyType type) => EconomyManager.Inst.Get(type).Amount - _pendingGains.GetValueOrDefault(type);
+
     public void SpawnCurrencyParticle(SpawnCurrencyParticleArgs args)
     {
         var system = _particleSystemTemplate.Create<UIParticleSystem>(_particleSystemsRoot);
@@ -63,8 +66,7 @@ public class UIEffects : Component
             int remainingAmount = end.Amount - arrived.Amount;
             _pendingGains[end.Type] += remainingAmount - pendingAmount;
             pendingAmount = remainingAmount;
-            int shownAmount = EconomyManager.Inst.Get(end.Type).Amount - _pendingGains[end.Type];
-            EconomyManager.Inst.InvokeOnCurerncyChanged(start, new(end.Type, shownAmount), new());
+            EconomyManager.Inst.InvokeOnCurerncyChanged(start, new(end.Type, GetArrivedAmount(end.Type)), new());
         };
     }
 

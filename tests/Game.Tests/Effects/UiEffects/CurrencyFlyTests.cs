@@ -51,7 +51,8 @@ public class CurrencyFlyTests
         using Play play = OpenMenu();
         EconomyManager.Inst.Add(new(CurrencyType.Money, 1000), new() { SpawnParticles = true });
         Game.ReloadScene().Forget();
-        play.Wait(0.77);
+        for (double end = Clock.RealNow + 0.77; Clock.RealNow < end; play.Frames(1))
+            Assert.NotEqual("1,000", Scenes.First<CurrencyText>()?.Text.Text);
         Label next = Scenes.First<CurrencyText>()!.Text;
         Assert.Equal("0", next.Text);
         play.Until(() => next.Text == "1,000");
