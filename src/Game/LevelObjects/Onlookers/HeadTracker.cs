@@ -4,7 +4,8 @@ namespace Mirevale.LevelObjects.Onlookers;
 public class HeadTracker : Component
 {
     const float MaxTilt = 35, MinTilt = -20;   // degrees
-    const float TurnTime = 0.08f;   // seconds
+    const float TurnTime = 0.08f,   // seconds
+        MinWidth = 0.5f;   // of the head while it turns, as a fraction; in slow motion, a thinner one would seem to be missing
 
     public SceneObject Head;   // drawn facing right
     public float SightRange = 14;   // metres
@@ -21,6 +22,6 @@ public class HeadTracker : Component
         float tilt = Math.Clamp(Geometry.AngleOf(direction with { X = Math.Abs(direction.X) }), MinTilt, MaxTilt);
         _side = DampedSpring.MoveTowards(ref _sideVelocity, _side, direction.X < 0 ? -1 : 1, TurnTime, Clock.Delta);
         _tilt = DampedSpring.MoveTowards(ref _tiltVelocity, _tilt, tilt, TurnTime, Clock.Delta);
-        (Head.Scale, Head.LocalAngle) = (new(_side, 1), _side * _tilt);
+        (Head.Scale, Head.LocalAngle) = (new(MathF.CopySign(Math.Max(Math.Abs(_side), MinWidth), _side), 1), _side * _tilt);
     }
 }
