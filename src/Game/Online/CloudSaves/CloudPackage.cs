@@ -29,5 +29,5 @@ sealed record CloudPackage(byte[] Progress, IReadOnlyDictionary<string, byte[]> 
     }
 
     static bool IsMapFile(string path) => path.Split('/') is [MapManager.MapsFolder, var id, var file]
-        && Guid.TryParseExact(id, "D", out _) && file.Trim('.', ' ') != "" && file.IndexOfAny(Path.GetInvalidFileNameChars()) < 0;
+        && Guid.TryParseExact(id, "D", out _) && file.Trim('.', ' ') != "" && file.IndexOfAny([.. Path.GetInvalidFileNameChars(), '\\']) < 0;   // on some systems, backslashes are valid, but they'd count as separators later
 }

@@ -55,8 +55,8 @@ public static class MapPackage
         return files;
     }
 
-    /// <summary>Returns the size limit for one of a map's files.</summary>
-    public static int GetMaxBytes(string name) => name.EndsWith(".json", StringComparison.OrdinalIgnoreCase) ? MaxJsonBytes : MaxUnpackedBytes;
+    /// <summary>Returns the size limit for one of a map's files. It's the same for previous versions, e.g. "Meta.json.old", because the game reads those if the current one is missing.</summary>
+    public static int GetMaxBytes(string name) => name.Contains(".json", StringComparison.OrdinalIgnoreCase) ? MaxJsonBytes : MaxUnpackedBytes;
 
     /// <summary>Reads the map's metadata from its files.</summary>
     public static MetaModel ReadMeta(IReadOnlyDictionary<string, byte[]> files)

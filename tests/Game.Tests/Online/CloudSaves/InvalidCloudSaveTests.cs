@@ -19,6 +19,8 @@ public class InvalidCloudSaveTests
         { "'Maps/../../evil.json' doesn't belong in a save", static package => AddFile(package, "Maps/../../evil.json") },
         { "'prefs.json' doesn't belong in a save", static package => AddFile(package, "prefs.json") },
         { "unpacks to over 1048576", static package => AddFile(package, Map, new byte[2 << 20]) },   // would be read at every start
+        { "unpacks to over 1048576", static package => AddFile(package, $"{Map}.old", new byte[2 << 20]) },   // read if there's no other
+        { "doesn't belong in a save", static _ => MapPackage.Pack([new(Map.Replace("Meta.json", @"..\..\GameData.json"), new byte[20 << 20])]) },
         { "unpacks to over", static package => AddFile(package, Map.Replace("Meta.json", "Content.dat"), new byte[300 << 20]) },
         { "its checksum is wrong", static package => MapPackage.Pack([new(SaveFolder.ProgressFile, ReadProgress(package)[..^10])]) },
         { "from version 99.0.0", static package => MapPackage.Pack([new(SaveFolder.ProgressFile, ToNewerVersion(ReadProgress(package)))]) },
