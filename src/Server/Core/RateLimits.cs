@@ -8,10 +8,11 @@ static class RateLimits
     /// <summary>The limits for each player. Opening a menu takes a dozen calls, and nobody needs ten calls a second for long.</summary>
     const int BurstSize = 100, CallsPerSecond = 10;
 
-    /// <summary>The policy for uploads, which take up disk space until they end.</summary>
-    public const string Uploads = "Uploads";
+    /// <summary>The policy for maps players publish. Like all uploads, they take up disk space until they end.</summary>
+    public const string Publishing = "Publishing";
 
-    const int MaxConcurrentUploads = 4, MaxWaitingUploads = 100;   // enough for many players behind one address
+    /// <summary>How many uploads each player can have open at once. Any more wait.</summary>
+    static readonly ConcurrencyLimiterOptions UploadLimits = new() { PermitLimit = 4, QueueLimit = 20 };
 
     public static PartitionedRateLimiter<HttpContext> CreateLimiter() => PartitionedRateLimiter.Create<HttpContext, string>(static http =>
         RateLimitPartition.GetTokenBucketLimiter(GetCallerKey(http), static _ => new()
@@ -21,8 +22,10 @@ static class RateLimits
             ReplenishmentPeriod = TimeSpan.FromSeconds(1),
         }));
 
-    public static RateLimitPartition<string> GetUploadLimiter(HttpContext http) =>
-        RateLimitPartition.GetConcurrencyLimiter(GetCallerKey(http), static _ => new() { PermitLimit = MaxConcurrentUploads, QueueLimit = MaxWaitingUploads });
+    public static RateLimitPartition<string> GetPublishingLimiter(HttpContext http) => RateLimitPartition.GetConcurrencyLimiter(GetCallerKey(http), static _ => UploadLimits);
+
+    /// <summary>Creates the limiter for cloud saves. Their uploads name the player in a token, not in the call's headers.</summary>
+    public static PartitionedRateLimiter<int> CreateSaveLimiter() => PartitionedRateLimiter.Create<int, int>(static player => RateLimitPartition.GetConcurrencyLimiter(player, static _ => UploadLimits));
 
     static string GetCallerKey(HttpContext http) => http.User.GetPlayerId() is var player and > PlayerModel.GuestId ? $"{player}" : $"{http.Connection.RemoteIpAddress}";
 }

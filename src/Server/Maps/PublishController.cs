@@ -11,7 +11,7 @@ public class PublishController(Publisher publisher, MapCatalogue catalogue, Serv
     /// <summary>Well above the limit for maps, so players whose map is slightly too large still receive a proper error message.</summary>
     const long MaxBytes = 8 * GameCommon.MaxMapSizeBytes;
 
-    [RequirePermission(PermissionType.Map_Publish), RequestSizeLimit(MaxBytes), EnableRateLimiting(RateLimits.Uploads), HttpPost(ApiPaths.MapsPublish)]
+    [RequirePermission(PermissionType.Map_Publish), RequestSizeLimit(MaxBytes), EnableRateLimiting(RateLimits.Publishing), HttpPost(ApiPaths.MapsPublish)]
     public async Task<PublishMapResponse> Publish(IFormFile? file, CancellationToken cancellationToken)
     {
         if (file?.Length > GameCommon.MaxMapSizeBytes)

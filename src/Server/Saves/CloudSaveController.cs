@@ -1,14 +1,14 @@
 using System.Globalization;
+using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Authorization;
 using Microsoft.AspNetCore.Mvc;
-using Microsoft.AspNetCore.RateLimiting;
 using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Saves;
 
 /// <summary>Handles cloud saves. Games upload and download each save at a URL that contains a token for that file only.</summary>
 [ApiController]
-public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder folder, Database database, TimeProvider time) : ControllerBase
+public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder folder, Database database, PartitionedRateLimiter<int> uploadLimiter, TimeProvider time) : ControllerBase
 {
     const int MaxBytes = 128 << 20;
     const string PlayerClaim = "player", TimeClaim = "time", BuildsOnClaim = "base";
@@ -33,11 +33,14 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
         ? new(CloudSavePullResponse.Outcome.Success) { PresignedDownloadUrl = CreateUrl(latestSaveTime, null), SaveTime = Timestamps.ToDateTime(latestSaveTime) }
         : new(CloudSavePullResponse.Outcome.CloudSaveDoesNotExist);
 
-    [AllowAnonymous, RequestSizeLimit(MaxBytes), EnableRateLimiting(RateLimits.Uploads), HttpPut("files")]
+    [AllowAnonymous, RequestSizeLimit(MaxBytes), HttpPut("files")]
     public async Task<IActionResult> ReceiveSave(string token, CancellationToken cancellationToken)
     {
         if (await ReadToken(token) is not var (player, saveTime, buildsOn))
             return NotFound();
+        using RateLimitLease upload = await uploadLimiter.AcquireAsync(player, cancellationToken: cancellationToken);
+        if (!upload.IsAcquired)
+            return StatusCode(StatusCodes.Status429TooManyRequests);
         FileStream file = saves.BeginUpload(player, saveTime);   // outside the try block, so a failure here doesn't delete a file another call is writing
         try
         {

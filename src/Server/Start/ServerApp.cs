@@ -105,7 +105,8 @@ public static class ServerApp
         services.AddRateLimiter(static limits =>
         {
             (limits.GlobalLimiter, limits.RejectionStatusCode) = (RateLimits.CreateLimiter(), StatusCodes.Status429TooManyRequests);
-            limits.AddPolicy(RateLimits.Uploads, RateLimits.GetUploadLimiter);
+            limits.AddPolicy(RateLimits.Publishing, RateLimits.GetPublishingLimiter);
         });
+        services.AddSingleton(static _ => RateLimits.CreateSaveLimiter());
     }
 }

@@ -22,10 +22,11 @@ public class CloudSaveTests
     public void Unfinished_uploads_cannot_fill_the_disk()
     {
         using var server = new TestServer();
-        using TestClient player = TestClient.SignIn(server);
+        using TestClient player = TestClient.SignIn(server), neighbour = TestClient.SignIn(server);
         string address = RequestUpload(player).PresignUploadUrl!;
         TcpClient[] unfinished = [.. Enumerable.Range(0, 4).Select(_ => BeginUpload(new(address)))];
         Assert.Throws<TaskCanceledException>(() => Array.ForEach(new int[50], _ => Upload(address, 1)));   // the first ones can overtake the unfinished uploads
+        Assert.Equal(HttpStatusCode.OK, Upload(RequestUpload(neighbour).PresignUploadUrl!, 3));   // from the same address
         Array.ForEach(unfinished, static connection => connection.Dispose());
         Assert.NotEqual(HttpStatusCode.TooManyRequests, Upload(address));
     }
