@@ -94,6 +94,8 @@ public partial class Client
             using (ShowBusyIf("LoadingCloudSave", condition: true))
                 package = await Download(address);
             DataContainer_Game save = Game.DataManager.ReadProgress(package.Progress);
+            if (Game.DataManager.ToFileBytes(save).Length > CloudPackage.MaxProgressBytes)   // a server can leave out values the game adds, so the file may have been much smaller
+                throw new InvalidDataException("The save contains too much.");
             save.Inventory.CoinPurchases = [.. save.Inventory.CoinPurchases.Where(IsForThisServer), .. Game.Data.Inventory.CoinPurchases.Where(static purchase => !IsForThisServer(purchase))];   // a server mustn't spend the player's coins on another one
             save.Meta.AddMarksFromTimes(time);
             (save.Meta.LastCloudSaveTime, save.Meta.LastCloudSaveHash) = (time, SaveHash.Pending);

@@ -9,8 +9,11 @@ namespace Mirevale.Online.CloudSaves;
 /// <param name="Maps">All map files, by their paths in the save.</param>
 sealed record CloudPackage(byte[] Progress, IReadOnlyDictionary<string, byte[]> Maps)
 {
+    /// <summary>The limit for the progress file. Like the maps' JSON files, it's read at every start.</summary>
+    public const int MaxProgressBytes = 4 << 20;   // 4 MB
+
     const int MaxUnpackedBytes = 256 << 20,   // 256 MB
-        MaxProgressBytes = 16 << 20;   // 16 MB; like the maps' JSON files, it's read at every start
+        MaxMapFiles = 20_000;   // enough for 2000 maps, which are all registered at every start
 
     public static CloudPackage Unpack(byte[] package)
     {
@@ -21,6 +24,8 @@ sealed record CloudPackage(byte[] Progress, IReadOnlyDictionary<string, byte[]> 
         {
             if (entry.FullName != SaveFolder.ProgressFile && !IsMapFile(entry.FullName))
                 throw new InvalidDataException($"'{entry.FullName}' doesn't belong in a save.");
+            if (files.Count > MaxMapFiles)
+                throw new InvalidDataException("The save has too many files.");
             byte[] bytes = entry.Read(Math.Min(remainingBytes, entry.FullName == SaveFolder.ProgressFile ? MaxProgressBytes : MapPackage.GetMaxBytes(entry.FullName)));
             files.Add(FileNames.Normalize(entry.FullName), bytes);
             remainingBytes -= bytes.Length;

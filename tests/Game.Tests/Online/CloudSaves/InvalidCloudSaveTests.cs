@@ -22,6 +22,8 @@ public class InvalidCloudSaveTests
         { "unpacks to over 1048576", static package => AddFile(package, $"{Map}.old", new byte[2 << 20]) },   // read if there's no other
         { "doesn't belong in a save", static _ => MapPackage.Pack([new(Map.Replace("Meta.json", @"..\..\GameData.json"), new byte[20 << 20])]) },
         { "unpacks to over", static package => AddFile(package, Map.Replace("Meta.json", "Content.dat"), new byte[300 << 20]) },
+        { "has too many files", static package => MapPackage.Pack([new(SaveFolder.ProgressFile, ReadProgress(package)), .. Enumerable.Range(0, 30_000).Select(static i => KeyValuePair.Create($"Maps/{new Guid(i, 0, 0, new byte[8])}/Meta.json", Array.Empty<byte>()))]) },
+        { "contains too much", static _ => MapPackage.Pack([new(SaveFolder.ProgressFile, Encoding.UTF8.GetBytes($$$"""TAGS_END{{{"\n"}}}{ "Gameplay": { "Levels": [{{{string.Join(',', Enumerable.Repeat("{}", 100_000))}}}] } }"""))]) },   // a short file, but 20 MB once the game has saved it
         { "its checksum is wrong", static package => MapPackage.Pack([new(SaveFolder.ProgressFile, ReadProgress(package)[..^10])]) },
         { "from version 99.0.0", static package => MapPackage.Pack([new(SaveFolder.ProgressFile, ToNewerVersion(ReadProgress(package)))]) },
     };
