@@ -62,6 +62,7 @@ public partial class ApiClient
             TimeoutSeconds = args.TimeoutSeconds,
             Cancel = cancellation,
         };
+        request.MaxBytes = args.MaxBytes ?? request.MaxBytes;
         Response<TResponse> result = default;
         for (int attempt = 1; attempt <= args.RetryCount; attempt++)
         {

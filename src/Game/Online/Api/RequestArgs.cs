@@ -3,11 +3,17 @@ namespace Mirevale.Online.Api;
 /// <summary>Options for an API call.</summary>
 public record RequestArgs
 {
+    /// <summary>The size limit for responses the game saves: sessions and the player's account. They're loaded at every start, even on other servers.</summary>
+    const int MaxSavedBytes = 1 << 16;   // 64 KB
+
     public int RetryCount { get; init; } = 2;   // including the first attempt
     public int TimeoutSeconds { get; init; } = 5;   // for each attempt
 
     public bool AuthorizeWithJwt { get; init; } = true;
     public bool AuthorizeWithAdminKey { get; init; }
+
+    /// <summary>The maximum size of the response, or null for the default.</summary>
+    public long? MaxBytes { get; init; }
 
     /// <summary>Lets the server recognise repeated requests, so it only executes them once. A request that is retried after a restart must keep its key.</summary>
     public string IdempotencyKey { get; init; } = Guid.NewGuid().ToString();
@@ -20,5 +26,7 @@ public record RequestArgs
     public static RequestArgs Once => new() { RetryCount = 1 };
 
     /// <summary>For requests without a session, e.g. signing in.</summary>
-    public static RequestArgs SigningIn => new() { RetryCount = 1, AuthorizeWithJwt = false };
+    public static RequestArgs SigningIn => new() { RetryCount = 1, AuthorizeWithJwt = false, MaxBytes = MaxSavedBytes };
+
+    public static RequestArgs LoadingAccount => new() { MaxBytes = MaxSavedBytes };
 }

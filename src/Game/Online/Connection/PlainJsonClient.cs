@@ -7,6 +7,9 @@ namespace Mirevale.Online.Connection;
 /// <summary>Sends and receives JSON. Errors are part of the result and never thrown.</summary>
 public abstract class PlainJsonClient(string baseUrl, int timeoutSeconds, string logName)
 {
+    /// <summary>Ten times the size of all settings or news. The game saves parts of them, and larger ones would slow down every start, even on other servers.</summary>
+    const int MaxBytes = 1 << 18;   // 256 KB
+
     readonly EngineLogger _log = new(logName);
     protected readonly int TimeoutSeconds = timeoutSeconds;
 
@@ -21,7 +24,7 @@ public abstract class PlainJsonClient(string baseUrl, int timeoutSeconds, string
 
     async Task<Result<T>> Request<T>(string method, string path, string? body)
     {
-        var request = new WebRequest { Method = method, Address = baseUrl + path, TimeoutSeconds = TimeoutSeconds };
+        var request = new WebRequest { Method = method, Address = baseUrl + path, TimeoutSeconds = TimeoutSeconds, MaxBytes = MaxBytes };
         if (body != null)
         {
             _log.DebugOptimized(() => $"Body: {body}");

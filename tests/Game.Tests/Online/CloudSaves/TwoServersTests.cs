@@ -1,3 +1,4 @@
+using Microsoft.AspNetCore.Http;
 using Mirevale.Economy;
 using Mirevale.Economy.Store;
 using Mirevale.Online;
@@ -94,6 +95,25 @@ public class TwoServersTests
         }
         Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, friend.Address);
         other.WinLevel(victim.Id, "Level02", expectedWins: "Level01:1");
+    }
+
+    /// <summary>The game keeps parts of these responses, even once the player has left the server.</summary>
+    [Theory]
+    [InlineData(ApiPaths.AccountLogin, """{ "Player": { "Id": 1, "Progress": { "Stats": [***] } } }""", "{},")]
+    [InlineData("config", """{ "Achievements": "***" }""", "     ")]
+    public void Servers_cannot_fill_the_players_folder(string path, string response, string filler)
+    {
+        using TestServer hostile = new(), friend = new();
+        using var computer = new TestComputer(hostile);
+        hostile.Intercept = (call, server) => call.Request.Path == $"/{path}" ? call.Response.WriteAsync(response.Replace("***", string.Concat(Enumerable.Repeat(filler, 200_000)).TrimEnd(','))) : server(call);
+        Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, hostile.Address);
+        using Play play = computer.Start();
+        play.AllowError("");
+        play.Until(() => hostile.RequestedPaths.Contains(path));
+        play.Wait(10);
+        WaitForRestart(play, ServerChoice.SwitchTo(friend.Address));
+        play.Wait(10);
+        Assert.InRange(Directory.GetFiles(computer.DataFolder, "*", SearchOption.AllDirectories).Max(static file => new FileInfo(file).Length), 0, 1 << 19);
     }
 
     static void WaitForRestart(Play play, Task restart) => play.Until(() => restart.IsCompleted && Game.IsInitialized);
