@@ -37,10 +37,12 @@ public sealed class TransactionAttribute : Attribute, IAsyncActionFilter
             context.Result = CreateJsonResult(storedResponse);
             return;
         }
+        long previousChanges = CountChanges(db);
         ActionExecutedContext executedCall = await next();
         if (executedCall.Exception != null || executedCall.Result is IStatusCodeActionResult { StatusCode: >= 400 })
             return;
-        if (isResponseKept && executedCall.Result is ObjectResult { Value: { } response and not AuthResponse })   // never store tokens
+        bool hasChangedAnything = CountChanges(db) > previousChanges;   // if not, the call can safely run again, and storing its response would only let players fill the disk
+        if (isResponseKept && hasChangedAnything && executedCall.Result is ObjectResult { Value: { } response and not AuthResponse })   // never store tokens
         {
             string text = ApiJson.Serialize(response);
             db.Execute("INSERT INTO answers VALUES (@player, @path, @key, @time, @text)",
@@ -49,6 +51,8 @@ public sealed class TransactionAttribute : Attribute, IAsyncActionFilter
         }
         transaction.Commit();
     }
+
+    static long CountChanges(SqliteConnection db) => db.ExecuteScalar<long>("SELECT total_changes()");
 
     static ContentResult CreateJsonResult(string text) => new() { Content = text, ContentType = "application/json" };
 }

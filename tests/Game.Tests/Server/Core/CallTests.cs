@@ -66,4 +66,15 @@ public sealed class CallTests : IDisposable
         })];
         Assert.Equal([(2, RoleType.Player, 10L)], owners.Select(static owner => (owner.Id, owner.Role, owner.Progress!.Stats.Single().Value)).Distinct());
     }
+
+    /// <summary>The server keeps its responses to purchases for as long as the account exists.</summary>
+    [Fact]
+    public void Refused_calls_take_up_no_space()
+    {
+        using TestClient player = TestClient.SignIn(_server);
+        for (int i = 0; i < 3; i++)
+            player.Post<SpendCurrencyResponse>(ApiPaths.StoreSpend, new SpendCurrencyRequest { Currency = PlayerStats.Coins, Amount = -1 }, key: $"{i}");
+        using SqliteConnection db = _server.Services.GetRequiredService<Database>().Open();
+        Assert.Equal(0, db.ExecuteScalar<int>("SELECT count(*) FROM answers"));
+    }
 }
