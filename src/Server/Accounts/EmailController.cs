@@ -17,7 +17,7 @@ public class EmailController(SqliteConnection db, PlayerStore players, EmailVeri
     {
         if (!IsAddress(request.Email))
             return new(EmailSendCodeResponse.Outcome.InvalidEmailFormat);
-        if (await codes.CreateCode(request.Email!, request.DeviceSecret, $"{HttpContext.Connection.RemoteIpAddress}", cancellationToken) is not { } code)
+        if (await codes.CreateCode(request.Email!, request.DeviceSecret, RateLimits.GetNetwork(HttpContext.Connection.RemoteIpAddress), cancellationToken) is not { } code)
             return new(EmailSendCodeResponse.Outcome.TooManyCodesSentTryLater) { Message = mailer.GetHint(request.Language) };
         return await mailer.TrySend(request.Email!, request.Language, code)
             ? new(EmailSendCodeResponse.Outcome.SuccessWaitForVerify) { Message = mailer.GetHint(request.Language) }

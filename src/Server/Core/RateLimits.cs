@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Threading.RateLimiting;
 
 namespace Mirevale.Server.Core;
@@ -27,5 +29,8 @@ static class RateLimits
     /// <summary>Creates the limiter for cloud saves. Their uploads name the player in a token, not in the call's headers.</summary>
     public static PartitionedRateLimiter<int> CreateSaveLimiter() => PartitionedRateLimiter.Create<int, int>(static player => RateLimitPartition.GetConcurrencyLimiter(player, static _ => UploadLimits));
 
-    static string GetCallerKey(HttpContext http) => http.User.GetPlayerId() is var player and > PlayerModel.GuestId ? $"{player}" : $"{http.Connection.RemoteIpAddress}";
+    static string GetCallerKey(HttpContext http) => http.User.GetPlayerId() is var player and > PlayerModel.GuestId ? $"{player}" : GetNetwork(http.Connection.RemoteIpAddress);
+
+    /// <summary>Returns the part of an address that identifies the caller's network. With IPv6, everyone has billions of addresses, which only share the first half.</summary>
+    public static string GetNetwork(IPAddress? address) => address is { AddressFamily: AddressFamily.InterNetworkV6, IsIPv4MappedToIPv6: false } ? Convert.ToHexString(address.GetAddressBytes(), 0, 8) : $"{address}";
 }

@@ -1,3 +1,4 @@
+using System.Net;
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
@@ -77,4 +78,12 @@ public sealed class CallTests : IDisposable
         using SqliteConnection db = _server.Services.GetRequiredService<Database>().Open();
         Assert.Equal(0, db.ExecuteScalar<int>("SELECT count(*) FROM answers"));
     }
+
+    [Theory]
+    [InlineData("2001:db8::1", "2001:db8::2:3:4:5", true)]
+    [InlineData("2001:db8::1", "2001:db8:0:1::1", false)]
+    [InlineData("192.0.2.1", "192.0.2.2", false)]
+    [InlineData("::ffff:192.0.2.1", "::ffff:192.0.2.2", false)]
+    public void Limits_apply_to_networks(string caller, string other, bool shareLimits) =>
+        Assert.Equal(shareLimits, RateLimits.GetNetwork(IPAddress.Parse(caller)) == RateLimits.GetNetwork(IPAddress.Parse(other)));
 }
