@@ -4,7 +4,7 @@ using System.Threading.RateLimiting;
 
 namespace Mirevale.Server.Core;
 
-/// <summary>Limits how many calls each player can make. Guests are told apart by IP address.</summary>
+/// <summary>Limits how many calls each player can make. Guests are told apart by network.</summary>
 static class RateLimits
 {
     /// <summary>The limits for each player. Opening a menu takes a dozen calls, and nobody needs ten calls a second for long.</summary>

@@ -8,7 +8,7 @@ namespace Mirevale.Server.Core;
 
 /// <summary>
 /// Runs a call in a database transaction. Exceptions and HTTP errors roll it back, but responses with a <see cref="GameError"/> don't, so check everything before changing anything.
-/// If a game repeats a call within a month because the response got lost, it receives the stored response and the call doesn't run again. For <see cref="ApiPaths.StoreSpend"/>, there is no time limit.
+/// If a game repeats a call within a month because the response got lost, it receives the stored response and the call doesn't run again, unless it had changed nothing. For <see cref="ApiPaths.StoreSpend"/>, there is no time limit.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class TransactionAttribute : Attribute, IAsyncActionFilter
