@@ -71,7 +71,7 @@ public class ControlScreen_Weapon : ControlScreen
 
     protected override void OnHide() => RotateWeaponDirection = 0;
 
-    int GetAimDirection() => GetDirection(LeftButton, RightButton, Geometry.AngleOf(SPlayer.instance.weapons.currentWeapon!.shootPoint.Right));
+    int GetAimDirection() => GetDirection(LeftButton, RightButton, SPlayer.instance.weapons.weaponIK.AimAngle);
 
     /// <summary>Makes the exit button bounce if the player doesn't fire, because time stands still until they fire or put the weapon away. Tutorials have hints of their own.</summary>
     void UpdateExitHint()

@@ -18,6 +18,9 @@ public class SWeaponIK : Component
 
     public SWeapon? currentWeapon { get; set; }
 
+    /// <summary>The direction the player is aiming in, in world space, in degrees. A weapon that is being drawn still points elsewhere.</summary>
+    public float AimAngle => _chestAngle + aimingAngle;
+
     /// <summary>The shoulder, which the arms and the weapon rotate around.</summary>
     public SceneObject armsIKRoot => controller.ikController.armsIKRoot;
 

@@ -200,6 +200,18 @@ public class ShootModeTests
         }
     }
 
+    [Fact]
+    public void Up_raises_the_aim_even_while_the_weapon_is_being_drawn()
+    {
+        using Play play = Fly();
+        play.Hold(Key.Right, 0.3);
+        play.Hold(Key.F, 0.07);
+        float aim = Weapons.weaponIK.AimAngle;
+        Assert.True(MathF.Abs(aim) < 80 && MathF.Abs(BarrelAngle) > 90);   // the barrel still points backwards
+        play.Hold(Key.Up, 0.5);
+        Assert.InRange(Geometry.NormalizeAngle(Weapons.weaponIK.AimAngle - aim), 20, 40);
+    }
+
     /// <summary>Players can't aim with the mouse while the camera is showing something else.</summary>
     [Fact]
     public void Camera_zones_wait_until_the_player_has_aimed()
