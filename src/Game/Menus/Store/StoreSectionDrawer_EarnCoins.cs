@@ -36,7 +36,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
         if (_nextDay != StoreSectionController_EarnCoins.NextCoinsTime)
             BeginDay();
         SectionSize.Preferred = new(Math.Min(Width, StoreScreen.VisibleWidth), float.NaN);
-        RefreshTimer.Object.Active = Clock.RealNow < _nextRefreshTime;
+        RefreshTimer.Object.Active = Clock.Uptime < _nextRefreshTime;
         RefreshButton.SetInteractiable(!RefreshTimer.Object.Active);
     }
 
@@ -86,12 +86,12 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
 
     void Refresh()
     {
-        _nextRefreshTime = Clock.RealNow + RefreshCooldown;
+        _nextRefreshTime = Clock.Uptime + RefreshCooldown;
         ShowRefreshTime();
         SyncCoins(isUserInitiated: true);
     }
 
-    void ShowRefreshTime() => RefreshTimer.Start(Clock.UtcNow.AddSeconds(_nextRefreshTime - Clock.RealNow));
+    void ShowRefreshTime() => RefreshTimer.Start(Clock.UtcNow.AddSeconds(_nextRefreshTime - Clock.Uptime));
 
     /// <summary>Loads the player's coins and current step from the server.</summary>
     static void SyncCoins(bool isUserInitiated)
