@@ -14,7 +14,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
     const float RefreshCooldown = 30;   // seconds (real time); continues while the store is closed
     const float FirstStepHeight = 0.52f;   // as a fraction of the last step's height
 
-    static double _nextRefreshTime;
+    static DateTime _nextRefreshTime;
 
     public LayoutSize SectionSize;
     public List<Template> StepTemplates;
@@ -36,7 +36,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
         if (_nextDay != StoreSectionController_EarnCoins.NextCoinsTime)
             BeginDay();
         SectionSize.Preferred = new(Math.Min(Width, StoreScreen.VisibleWidth), float.NaN);
-        RefreshTimer.Object.Active = Clock.Uptime < _nextRefreshTime;
+        RefreshTimer.Object.Active = Clock.UtcNow < _nextRefreshTime;
         RefreshButton.SetInteractiable(!RefreshTimer.Object.Active);
     }
 
@@ -57,7 +57,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
             step.SetHeight(OtherSources.Active ? 1 : float.Lerp(FirstStepHeight, 1, (i + 1f) / Controller.Steps.Length));
             _steps.Add(step);
         }
-        ShowRefreshTime();
+        RefreshTimer.Start(_nextRefreshTime);
         this.Observe(Client.IsLoggedIn, (_, _) => Draw());
         Draw();
         BeginDay();
@@ -86,12 +86,9 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
 
     void Refresh()
     {
-        _nextRefreshTime = Clock.Uptime + RefreshCooldown;
-        ShowRefreshTime();
+        RefreshTimer.Start(_nextRefreshTime = Clock.UtcNow.AddSeconds(RefreshCooldown));
         SyncCoins(isUserInitiated: true);
     }
-
-    void ShowRefreshTime() => RefreshTimer.Start(Clock.UtcNow.AddSeconds(_nextRefreshTime - Clock.Uptime));
 
     /// <summary>Loads the player's coins and current step from the server.</summary>
     static void SyncCoins(bool isUserInitiated)
