@@ -96,7 +96,8 @@ public partial class Client
             DataContainer_Game save = Game.DataManager.ReadProgress(package.Progress);
             if (Game.DataManager.ToFileBytes(save).Length > CloudPackage.MaxProgressBytes)   // a server can leave out values the game adds, so the file may have been much smaller
                 throw new InvalidDataException("The save contains too much.");
-            save.Inventory.CoinPurchases = [.. save.Inventory.CoinPurchases.Where(IsForThisServer), .. Game.Data.Inventory.CoinPurchases.Where(static purchase => !IsForThisServer(purchase))];   // a server mustn't spend the player's coins on another one
+            save.Inventory.CoinPurchases.RemoveAll(IsForAnotherServer);   // a server mustn't spend the player's coins on another one
+            save.Inventory.CoinPurchases.AddRange(Game.Data.Inventory.CoinPurchases.Where(IsForAnotherServer));
             save.Meta.AddMarksFromTimes(time);
             (save.Meta.LastCloudSaveTime, save.Meta.LastCloudSaveHash) = (time, SaveHash.Pending);
             string latestMark = save.Meta.Marks[^1];
@@ -116,7 +117,7 @@ public partial class Client
         }
     }
 
-    static bool IsForThisServer(CoinPurchase purchase) => purchase.Server == ServerChoice.Endpoint.ServerUrl;
+    static bool IsForAnotherServer(CoinPurchase purchase) => purchase.Server != ServerChoice.Endpoint.ServerUrl;
 
     static async Task<CloudPackage> Download(string address)
     {
