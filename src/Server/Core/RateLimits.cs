@@ -13,7 +13,7 @@ static class RateLimits
     /// <summary>The policy for maps players publish. Like all uploads, they take up disk space until they end.</summary>
     public const string Publishing = "Publishing";
 
-    /// <summary>How many uploads each player can have open at once. Any more wait.</summary>
+    /// <summary>How many uploads each player can have open at once, and how many more can wait. The server refuses any others.</summary>
     static readonly ConcurrencyLimiterOptions UploadLimits = new() { PermitLimit = 4, QueueLimit = 20 };
 
     public static PartitionedRateLimiter<HttpContext> CreateLimiter() => PartitionedRateLimiter.Create<HttpContext, string>(static http =>
