@@ -68,7 +68,7 @@ public class CheatsPhone : Component
         foreach (SymbolConfig symbol in Symbols)
             if (TextField.Focused == null && (Input.Pressed(symbol.Symbol[0]) || symbol.Letters.Any(Input.Pressed)))
                 Press(symbol.Symbol);
-        if (TextField.Focused != null || Input.Pointer.Pressed && !_buttons.Exists(static button => button.IsPressed.Value))
+        if (TextField.Focused != null || Input.Pointer.Held)
             (_lastClickTime, _dialEndTime) = (Clock.RealNow, Math.Max(_dialEndTime, Clock.RealNow + DialDelay));   // the call closes the screen, so wait while the player is changing settings
         if (State.Value == PhoneState.Dialing && Clock.RealNow > _dialEndTime)
             HangUp();
