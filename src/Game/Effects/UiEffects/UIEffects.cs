@@ -25,8 +25,8 @@ public class UIEffects : Component
         this.Observe(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChangedEvent);
     }
 
-    /// <summary>Returns the player's balance without what's still on its way to the counter.</summary>
-    public int GetArrivedAmount(CurrencyType type) => EconomyManager.Inst.Get(type).Amount - _pendingGains.GetValueOrDefault(type);
+    /// <summary>Returns the player's balance without what's still on its way to the counter, or 0 if they have already spent some of that.</summary>
+    public int GetArrivedAmount(CurrencyType type) => Math.Max(0, EconomyManager.Inst.Get(type).Amount - _pendingGains.GetValueOrDefault(type));
 
     public void SpawnCurrencyParticle(SpawnCurrencyParticleArgs args)
     {

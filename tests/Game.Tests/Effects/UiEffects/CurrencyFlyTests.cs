@@ -6,8 +6,10 @@ namespace Mirevale.Tests.Effects.UiEffects;
 
 public class CurrencyFlyTests
 {
-    [Fact]
-    public void Counter_stays_correct_when_the_player_spends_during_the_flight()
+    [Theory]
+    [InlineData(300, 200)]
+    [InlineData(700, 0)]   // more than has arrived
+    public void Counter_stays_correct_when_the_player_spends_during_the_flight(int price, int shownAmount)
     {
         using Play play = OpenMenu();
         EconomyManager economy = EconomyManager.Inst;
@@ -19,13 +21,13 @@ public class CurrencyFlyTests
         Assert.Equal(9, CountIcons());
         Assert.Empty(amounts);
         play.Wait(0.7);
-        economy.Withdraw(new(CurrencyType.Coins, 300));
+        economy.Withdraw(new(CurrencyType.Coins, price));
         play.Until(() => CountIcons() == 0);
         play.Wait(0.1);
-        Assert.Equal(1200, amounts[0]);
-        Assert.Equal(200, amounts[1]);
+        Assert.Equal(1500 - price, amounts[0]);
+        Assert.Equal(shownAmount, amounts[1]);
         Assert.InRange(amounts.Count, 4, 11);
-        Assert.Equal(1200, amounts[^1]);
+        Assert.Equal(1500 - price, amounts[^1]);
     }
 
     [Fact]
