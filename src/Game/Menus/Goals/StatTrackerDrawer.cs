@@ -5,7 +5,7 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>A goal's card, with its progress and a button to claim the reward. Fades once there's nothing left to claim.</summary>
+/// <summary>A card with a goal's progress and a button to claim its reward, or with news. Goals fade once there's nothing left to claim.</summary>
 public partial class StatTrackerDrawer : Component
 {
     const float DoneAlpha = 0.55f;

@@ -38,7 +38,7 @@ public class GM_Menu : GameMode
         InitBackground();
     }
 
-    /// <summary>Fetches the inbox and starts the player's own server. Runs after the menu has appeared, so neither delays the menu.</summary>
+    /// <summary>Announces new play modes, fetches the inbox and starts the player's own server. Runs after the menu has appeared, so none of this delays it.</summary>
     public override void OnShown()
     {
         foreach (PlayModeInfo mode in PlayModeManager.Inst.TakeUnannouncedModes())
