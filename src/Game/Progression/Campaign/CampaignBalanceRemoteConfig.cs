@@ -1,3 +1,5 @@
+using System.Runtime.Serialization;
+
 namespace Mirevale.Progression.Campaign;
 
 public class CampaignBalanceRemoteConfig : RemoteConfigBase
@@ -9,4 +11,8 @@ public class CampaignBalanceRemoteConfig : RemoteConfigBase
     public int AdsToResetPlayPoints = 5;   // ads the player has to watch to refill their play points without waiting
     public int Revives = 9999;   // how often the player can be revived in each run
     public TimeSpan PlayPointsResetTimer = TimeSpan.FromHours(12);
+
+    /// <summary>Keeps the timer between 0 and a year, because adding an absurd one to the current date would throw.</summary>
+    [OnDeserialized]
+    void Sanitize(StreamingContext context) => PlayPointsResetTimer = new(Math.Clamp(PlayPointsResetTimer.Ticks, 0, 365 * TimeSpan.TicksPerDay));
 }

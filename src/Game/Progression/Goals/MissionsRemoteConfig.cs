@@ -14,11 +14,12 @@ public class MissionsRemoteConfig : RemoteConfigBase
     public List<MissionInfo> MissionInfos = [];   // the missions to choose from
     public List<Reward> SpecialRewards = [new RewardLootbox { LootboxId = "Rare" }];   // the player receives one of these for completing all missions
 
-    /// <summary>Removes missions this version of the game doesn't recognise, and limits the number of slots in case the server asks for too many.</summary>
+    /// <summary>Removes missions this version of the game doesn't recognise, and limits the number of slots and the hour in case the server's are absurd.</summary>
     [OnDeserialized]
     void Sanitize(StreamingContext context)
     {
         MissionInfos.RemoveAll(static info => info.Stat == null);
         MissionCount = Math.Clamp(MissionCount, 0, MaxMissions);
+        RegenerationHourUTC = Math.Clamp(RegenerationHourUTC, 0, 23);
     }
 }

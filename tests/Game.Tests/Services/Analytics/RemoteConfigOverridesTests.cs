@@ -46,7 +46,7 @@ public class RemoteConfigOverridesTests
     {
         const string goal = """{ "Stat": { "Type": "Death", "Value": 7 }, "Reward": { "RewardType": "Currency", "CurrencyType": "Money", "Amount": 3 } }""";
         using var folder = new TemporaryDataFolder();
-        using var server = new TestServer(files: ("Live.json", $$"""{ "Missions": { "MissionInfos": [{{goal}}] }, "Achievements": { "AchievementInfos": [{ "Tiers": [{{goal}}] }] } }"""));
+        using var server = new TestServer(files: ("Live.json", $$"""{ "Missions": { "RegenerationHourUTC": 2000000000, "MissionInfos": [{{goal}}] }, "Achievements": { "AchievementInfos": [{ "Tiers": [{{goal}}] }] } }"""));
         using Play play = Play.Start(new StartOptions { DataFolder = Files.Data, DeveloperMode = true });
         play.Until(static () => Game.Config<MissionsRemoteConfig>().MissionInfos.Count == 1, within: 10);
 
