@@ -26,7 +26,7 @@ sealed partial class NoviceBot
 
     async Task RunAndJump(RunStageController runStage)
     {
-        _hasWalkFailed = false;
+        ResetIdleCheck();
         await Wait(0.5);
         await HoldKey(InputAction.Shoot, RandomBetween(0.05, 1.1));
         await WaitWhile(() => runStage.RunState.Value is RunStageController.RunStageState.IsRunning, timeout: 15);
@@ -38,7 +38,7 @@ sealed partial class NoviceBot
 
     async Task Jump()
     {
-        _hasWalkFailed = false;
+        ResetIdleCheck();
         await Wait(0.4);
         if (Stage?.State.Value != StageState.AfterStart)
             await HoldKey(InputAction.Shoot, 0.1);
@@ -50,7 +50,7 @@ sealed partial class NoviceBot
 
     async Task Climb()
     {
-        _hasWalkFailed = false;
+        ResetIdleCheck();
         await HoldKey(InputAction.Up, RandomBetween(0.2, 5));
         await Wait(0.3);
         await HoldKey(InputAction.Shoot, 0.1);
@@ -180,6 +180,9 @@ sealed partial class NoviceBot
             await HoldKey(PickDirection(), RandomBetween(0.03, 0.3));
         await Wait(0.4);
     }
+
+    /// <summary>Forgets where the figure was last seen. Otherwise, a figure that passes the same point in every jump would seem to be lying still.</summary>
+    void ResetIdleCheck() => (_hasWalkFailed, _lastPosition) = (false, new(float.PositiveInfinity));
 
     bool HasMovedRecently()
     {
