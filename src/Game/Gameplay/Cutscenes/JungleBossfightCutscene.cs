@@ -72,6 +72,7 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
     protected override void OnFinished()
     {
         BlackScreen.Active = true;
+        GameSystem.inst.ForceFinishGame(GameResult.Win);   // skips the delay before the end screen, because nobody can see the winner celebrate
         Scenes.First<ObjectiveTrigger>()?.Activate();
     }
 

@@ -59,6 +59,7 @@ public class JungleBossfightCutsceneTests
         play.Until(() => !OverlayUI.inst.IsCutscene, within: 12);
         Assert.InRange(Clock.RealNow - start, 10.8, 11.2);
         AssertIsWon(play);
+        play.Until(() => GameSystem.inst.IsEndScreenOpen, within: 0.3);   // until then, the screen stays black
     }
 
     [Fact]
