@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cameras;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Tests.Editor;
@@ -31,6 +32,16 @@ public class MapEndTests
         play.Wait(1);
         play.Hold(Key.Space, 0.1);
         play.Until(() => Game.IsMenu);
+    }
+
+    [Fact]
+    public void Camera_shows_the_winner_if_the_last_enemy_falls_out_of_view()
+    {
+        using Play play = Play.Start();
+        play.PlayMap("""{ "Type": 1, "Pos": "vec2(0,-3)", "Scale": "vec2(16,3)" }, { "Type": 6 }, { "Type": 2, "Pos": "vec2(27,4)" }""");
+        play.Until(static () => GameSystem.inst.Result == GameResult.Win, within: 10);
+        play.Wait(1);
+        Assert.True(CameraFollow.inst!.cam.View.Contains(SPlayer.instance.controller.GetCurrentRootT().Position));
     }
 
     [Fact]

@@ -170,13 +170,15 @@ public class SEnemy : Component
         SceneObject hip = controller.GetLimb("spine0").GetTransform();
         if (!CameraFollow.hasInstanceSafe || !CameraFollow.EnemyAndDamageTempFollowEnabled || !SPlayer.instance.Exists())
             return;
-        if (!wasOver && GameSystem.inst is { Result: GameResult.Win } && controller.physicsController.GetRootVelocity().Y < -MinFallSpeed)
-            ShowLastFall(hip, CameraFollow.inst!);
+        CameraFollow camera = CameraFollow.inst!;
+        bool isFallingInView = controller.physicsController.GetRootVelocity().Y < -MinFallSpeed && camera.cam.View.Contains(hip.Position);
+        if (!wasOver && GameSystem.inst is { Result: GameResult.Win } && isFallingInView)
+            ShowLastFall(hip, camera);
         else if (IsFarFrom(hip, SPlayer.instance) && !IsBusy(SPlayer.instance))
-            ShowDeath(hip, CameraFollow.inst!);
+            ShowDeath(hip, camera);
     }
 
-    /// <summary>Shows the last enemy falling to their death instead of the winner.</summary>
+    /// <summary>Follows the last enemy falling to their death, until the close-up of the winner or the end screen.</summary>
     static void ShowLastFall(SceneObject hip, CameraFollow camera)
     {
         camera.StopTempFollow();
