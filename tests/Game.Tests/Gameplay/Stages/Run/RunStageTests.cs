@@ -42,7 +42,7 @@ public class RunStageTests
 
     /// <summary>Even if each frame takes the player through a third of the jump zone.</summary>
     [Fact]
-    public void Slow_computers_leave_as_much_time_to_aim()
+    public void Slow_computers_leave_enough_time_to_aim()
     {
         using Play play = StageLevel.Start(new StartOptions { Scene = "Test_Stages", FrameRate = 10, DeveloperMode = true });
         play.Hold(Key.Space, 1.2);
