@@ -28,7 +28,7 @@ public abstract class ControlScreen : Component
     /// <summary>Returns which of two buttons (or their keys) is held: −1 for left, 1 for right, 0 for neither. If both are held, right wins.</summary>
     protected int GetDirection(MButton left, MButton right) => GetDirection(IsHeld(left, InputAction.Left), IsHeld(right, InputAction.Right));
 
-    /// <summary>Like the other method, but for an aim that currently points at `angle`, which the player can also raise and lower with the Up and Down keys or W and S.</summary>
+    /// <summary>Like the overload without an angle, but for an aim that points at `angle`, in degrees. The Up and Down keys or W and S raise and lower it, whichever way it points.</summary>
     protected int GetDirection(MButton left, MButton right, float angle)
     {
         (bool turnsLeft, bool turnsRight) = ReadTurn(left, right, angle);

@@ -59,7 +59,7 @@ class AutoFraming
     /// <param name="halfView">The offset from the centre to the top right corner of a view of size 1.</param>
     (Vector2 Middle, float Size) FitAll(Vector2 figurePosition, Vector2? landing, Vector2? lookAheadOffset, Vector2? pointOfInterest, Vector2 halfView, (Vector2 Middle, float Size) view)
     {
-        Vector2 bottomLeftMargin = BottomLeftMargin with { Y = MathF.Min(BottomLeftMargin.Y, GroundFraming.GroundShare * 2 * view.Size) };
+        Vector2 bottomLeftMargin = BottomLeftMargin with { Y = MathF.Min(BottomLeftMargin.Y, GroundFraming.GroundRatio * 2 * view.Size) };
         Vector2 maxView = 2 * MaxSize * halfView, maxOffset = maxView - bottomLeftMargin - TopRightMargin, flight = (landing ?? figurePosition) - figurePosition;
         if (lookAheadOffset is { } lookAhead)
             flight = Vector2.Lerp(flight, lookAhead, landing == null ? 1 : Math.Clamp((-flight.Y / maxOffset.Y - 1) / (MaxLandingDepth - 1), 0, 1));

@@ -2,16 +2,16 @@ using Mirevale.LevelObjects.Fluids;
 
 namespace Mirevale.Gameplay.Cameras;
 
-/// <summary>Raises the view if its lower part would show nothing but earth, walls or water. Keeps it as low as it was if there's anything to fall into.</summary>
+/// <summary>Raises the view if its lower part would only show earth, walls or water. Leaves it where it is if players can fall out of it.</summary>
 class GroundFraming
 {
-    /// <summary>The height of the ground, relative to that of the view. The buttons need most of it.</summary>
-    public const float GroundShare = 0.25f;
+    /// <summary>The height of the ground in a raised view, relative to the view height. The buttons cover most of it.</summary>
+    public const float GroundRatio = 0.25f;
 
-    const int Columns = 32;   // places across the view where the ground is measured
+    const int Columns = 32;   // where the ground is measured, evenly spaced across the view
     const float MeasureInterval = 0.1f;   // seconds
     const float ReachAbove = 3, MaxHillHeight = 60;   // metres above the target
-    const float LowerTime = 0.4f, RaiseTime = 1.2f;   // seconds; players need to see at once where they can fall
+    const float LowerTime = 0.4f, RaiseTime = 1.2f;   // seconds; lowering is faster, so players immediately see where they can fall
 
     static readonly LayerSet ZoneLayer = Layers.CreateSet("zone");
 
@@ -34,7 +34,7 @@ class GroundFraming
         _strength = DampedSpring.MoveTowards(ref _strengthVelocity, _strength, strength, strength < _strength ? LowerTime : RaiseTime, delta);
     }
 
-    public Vector2 Raise(Vector2 middle, float size) => middle + new Vector2(0, _strength * MathF.Max(0, _ground + size * (1 - 2 * GroundShare) - middle.Y));
+    public Vector2 Raise(Vector2 middle, float size) => middle + new Vector2(0, _strength * MathF.Max(0, _ground + size * (1 - 2 * GroundRatio) - middle.Y));
 
     float? FindLowestGround(Vector2 target, Box view)
     {

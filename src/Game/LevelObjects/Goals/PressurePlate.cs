@@ -10,7 +10,7 @@ public class PressurePlate : Component, ITriggerListener, IStuckExemption
     const float MaxRestSpeed = 0.4f;   // m/s; anything slower counts as resting
     const float MinMovingSpeed = 0.05f;   // m/s; anything slower has stopped for good
     const float MaxRemainingFraction = 0.7f;   // fraction of the initial distance; any farther from the plate, the weight may just be rocking in place
-    const float CloseUpSize = 5;   // half the height of the view of the pressed plate, in metres
+    const float CloseUpSize = 5;   // half the view height while showing the pressed plate, in metres
     const float ActivationDelay = 1.4f;   // seconds to show the pressed plate before the level ends
 
     public SceneObject? Weight;
