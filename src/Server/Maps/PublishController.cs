@@ -1,5 +1,7 @@
+using Microsoft.AspNetCore.Http.Extensions;
 using Microsoft.AspNetCore.Mvc;
 using Microsoft.AspNetCore.RateLimiting;
+using Microsoft.AspNetCore.WebUtilities;
 using Mirevale.Server.Core;
 using static Tolvar.Shared.PublishMapResponse;
 
@@ -11,13 +13,29 @@ public class PublishController(Publisher publisher, MapCatalogue catalogue, Serv
     /// <summary>Well above the limit for maps, so players whose map is slightly too large still receive a proper error message.</summary>
     const long MaxBytes = 8 * GameCommon.MaxMapSizeBytes;
 
+    const int MaxBytesInMemory = 1 << 16;   // larger uploads are on disk until they are complete
+
     [RequirePermission(PermissionType.Map_Publish), RequestSizeLimit(MaxBytes), EnableRateLimiting(RateLimits.Publishing), HttpPost(ApiPaths.MapsPublish)]
-    public async Task<PublishMapResponse> Publish(IFormFile? file, CancellationToken cancellationToken)
+    public async Task<PublishMapResponse> Publish(CancellationToken cancellationToken)
     {
-        if (file?.Length > GameCommon.MaxMapSizeBytes)
-            return new(Outcome.FileIsTooBig);
-        using Stream? package = file?.OpenReadStream();
-        (Outcome outcome, int map) = await publisher.Publish(package?.ReadAtMost((int)GameCommon.MaxMapSizeBytes).ToArray() ?? [], User.GetPlayerId(), GameCommon.MapPublishCapPerDay, cancellationToken);
+        (Outcome outcome, int map) = await publisher.Publish(await ReadPackage(cancellationToken), User.GetPlayerId(), GameCommon.MapPublishCapPerDay, cancellationToken);
         return new(outcome) { MapMetadata = catalogue.Get([map], Viewer.From(Request, folder.Settings)).FirstOrDefault() };
+    }
+
+    /// <summary>Reads the package from the form's first field. For an <see cref="IFormFile"/>, ASP.NET would also keep any text fields in memory.</summary>
+    async Task<byte[]> ReadPackage(CancellationToken cancellationToken)
+    {
+        try
+        {
+            MultipartSection? field = await new MultipartReader(Request.GetMultipartBoundary(), Request.Body).ReadNextSectionAsync(cancellationToken);
+            using var package = new FileBufferingReadStream(field?.Body ?? Stream.Null, MaxBytesInMemory);
+            await package.DrainAsync(cancellationToken);
+            package.Position = 0;
+            return new BinaryReader(package).ReadBytes((int)GameCommon.MaxMapSizeBytes + 1);
+        }
+        catch (Exception e) when (e is not BadHttpRequestException)
+        {
+            throw new BadHttpRequestException("The form can't be read.", e);
+        }
     }
 }

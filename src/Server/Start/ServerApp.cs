@@ -1,4 +1,5 @@
 using Microsoft.AspNetCore.Authorization;
+using Microsoft.AspNetCore.Mvc.ModelBinding;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.Logging.Console;
 using Mirevale.Server.Accounts;
@@ -92,7 +93,13 @@ public static class ServerApp
         services.AddScoped<ReportStore>();
         services.AddHostedService<BuiltInMapPublisher>();
         services.AddHostedService<CleanupService>();
-        services.AddMvcCore()   // not AddMvc: its validation would reject the nulls games send for members they don't set
+        services.AddMvcCore(static mvc =>   // not AddMvc: its validation would reject the nulls games send for members they don't set
+            {
+                // no call uses form values, and ASP.NET would read them into memory before a call can check its token
+                mvc.ValueProviderFactories.RemoveType<FormValueProviderFactory>();
+                mvc.ValueProviderFactories.RemoveType<FormFileValueProviderFactory>();
+                mvc.ValueProviderFactories.RemoveType<JQueryFormValueProviderFactory>();
+            })
             .AddApplicationPart(typeof(ServerApp).Assembly)
             .AddAuthorization()
             .AddNewtonsoftJson(static json =>

@@ -1,4 +1,6 @@
 using System.Net;
+using System.Net.Sockets;
+using System.Text;
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
@@ -77,6 +79,35 @@ public sealed class CallTests : IDisposable
             player.Post<SpendCurrencyResponse>(ApiPaths.StoreSpend, new SpendCurrencyRequest { Currency = PlayerStats.Coins, Amount = -1 }, key: $"{i}");
         using SqliteConnection db = _server.Services.GetRequiredService<Database>().Open();
         Assert.Equal(0, db.ExecuteScalar<int>("SELECT count(*) FROM answers"));
+    }
+
+    /// <summary>Otherwise, anyone could use up the host's memory, even without an account.</summary>
+    [Theory]
+    [InlineData("PUT", "files?token=x")]
+    [InlineData("POST", ApiPaths.MapsPublish)]
+    public void Form_fields_take_up_no_memory(string method, string path)
+    {
+        const int length = 32 << 20;
+        using TestClient player = TestClient.SignIn(_server);
+        var server = new Uri(_server.Address);
+        using var connection = new TcpClient(server.Host, server.Port);
+        long bytesBefore = GC.GetTotalMemory(forceFullCollection: true);
+        connection.GetStream().Write(Encoding.ASCII.GetBytes($"""
+            {method} /{path} HTTP/1.1
+            Host: {server.Authority}
+            Authorization: {player.Headers.Authorization}
+            Content-Type: multipart/form-data; boundary=X
+            Content-Length: {length + 1000}
+
+            --X
+            Content-Disposition: form-data; name="text"
+
+
+            """.ReplaceLineEndings("\r\n")));
+        byte[] text = new byte[1 << 16];
+        for (int sent = 0; sent < length; sent += text.Length)
+            connection.GetStream().Write(text);
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - bytesBefore, long.MinValue, length / 4);
     }
 
     [Theory]
