@@ -25,15 +25,22 @@ public sealed class Mailer(ServerFolder folder, ILogger<Mailer> log)
     public async Task<bool> TrySend(string address, string? language, string code)
     {
         VerificationEmailText text = Texts.Get(language);
-        string subject = text.Subject.Replace("{Code}", code), body = text.Body.Replace("{Code}", code);
+        string server = GetServerName(text);
+        string Fill(string template) => template.Replace("{Code}", code).Replace("{Server}", server);
         if (!HasMail)
         {
-            Console.WriteLine($"\nTo {address}: {subject}\n");
+            Console.WriteLine($"\nTo {address}: {Fill(text.Subject)}\n");
             return true;
         }
-        Task<bool> delivery = Deliver(address, subject, body);
+        Task<bool> delivery = Deliver(address, Fill(text.Subject), Fill(text.Body));
         return await Task.WhenAny(delivery, Task.Delay(SendTimeout, TimeProvider.System)) != delivery || await delivery;
     }
+
+    /// <summary>Returns a name by which players recognise the server. Ignores the address in the request, because another server may have sent it to obtain its visitor's code.</summary>
+    string GetServerName(VerificationEmailText text) =>
+        folder.Settings.PublicUrl != "" ? new Uri(folder.Settings.PublicUrl).Authority
+        : HasMail ? text.SendersServer.Replace("{Sender}", _settings.From)
+        : text.MyServer;
 
     async Task<bool> Deliver(string address, string subject, string body)
     {

@@ -8,7 +8,7 @@ namespace Mirevale.Server.Core;
 [JsonObject(ItemRequired = Required.DisallowNull)]
 public sealed class Settings
 {
-    /// <summary>The server's public URL. Only needed if games can't reach the server at the address it listens on. If empty, links use the address each game called.</summary>
+    /// <summary>The server's public URL, which also names the server in sign-in emails. Only needed if games can't reach the server at the address it listens on. If empty, links use the address each game called.</summary>
     public string PublicUrl = "";
 
     public MailSettings Mail = new();

@@ -1,4 +1,5 @@
 using Mirevale.Online.Api;
+using Mirevale.Online.Connection;
 using static Tolvar.Shared.EmailSendCodeResponse.Outcome;
 
 namespace Mirevale.Online.SignIn;
@@ -57,7 +58,7 @@ public partial class LoginController_Email : LoginController
         EmailGroup.Active = state == EmailLoginState.WaitingForEmail;
         CodeGroup.Active = state == EmailLoginState.WaitingForCode;
         if (state == EmailLoginState.WaitingForCode)
-            WeSentText.Text = MFormat.Localize("EmailCodeWasSent", RichText.Escape(Email.Value).Color(Color.Parse("#00FFFF")));
+            WeSentText.Text = MFormat.Localize("EmailCodeWasSent", RichText.Escape(Email.Value).Color(Color.Parse("#00FFFF")), ServerChoice.Title);
     }
 
     /// <summary>Selects the current field's text, so anything the player types replaces it.</summary>

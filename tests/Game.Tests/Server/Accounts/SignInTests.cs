@@ -112,6 +112,21 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(SendOutcome.SuccessWaitForVerify, SendCode(Email, "his own"));
     }
 
+    /// <summary>Another server may have requested the code, to sign in to its visitor's account here.</summary>
+    [Theory]
+    [InlineData("https://play.example.org:444/game", "for play.example.org:444")]
+    [InlineData("", "for the server of game@example.org")]
+    public void Emails_name_the_server_the_code_is_for(string publicUrl, string expectedName)
+    {
+        (string settings, string text) = _mailServer.SettingsFile;
+        using var server = new TestServer(files: (settings, text.Replace("{ \"Mail\"", $$"""{ "PublicUrl": "{{publicUrl}}", "Mail" """)));
+        using var client = new TestClient(server);
+        client.Headers.Host = "hostile.example.net";
+        client.Post<EmailSendCodeResponse>(ApiPaths.EmailSend, new EmailSendCodeRequest { Email = Email });
+        Assert.Contains(expectedName, _mailServer.Mails.Single());
+        Assert.DoesNotContain("hostile", _mailServer.Mails.Single());
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("ann")]
