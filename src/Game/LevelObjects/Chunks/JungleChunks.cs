@@ -36,7 +36,7 @@ static class JungleChunks
     static SceneObject BuildDip()
     {
         Vector2[] road = [new(0, 0), .. GetWavePoints(12, 38, -2.5f), new(40, 0)];
-        return BuildChunk(road, enemyX: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).WithBuriedObjects(("pipe-leak", 7, -4), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithMoney(new(25, -1.4f), new(37, 1.2f));
+        return BuildChunk(road, enemyX: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).WithBuriedObjects(("bones", 7, -4), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithMoney(new(25, -1.4f), new(37, 1.2f));
     }
 
     /// <summary>Creates a ramp for jumping over a ditch. Players too slow to clear it find money at the bottom.</summary>
@@ -58,7 +58,7 @@ static class JungleChunks
     static SceneObject BuildHumps() => BuildChunk([new(0, 0), .. GetWavePoints(8, 27, 2.4f), .. GetWavePoints(32, 55, 3.6f), new(60, 0)], enemyX: null, "", ("stump", 5, 0), ("tree", 43.5f, 3.5f)).WithBuriedObjects(("bear", 29, -5));
 
     [Template(PathPrefix + "Table")]
-    static SceneObject BuildTable() => BuildChunk([new(0, 0), .. GetWavePoints(5, 29, 3).Take(13), .. GetWavePoints(21, 45, 3).Skip(12), new(50, 0)], enemyX: null, "", ("pillar", 20, 2.9f), ("pillar", 30, 2.9f)).WithBuriedObjects(("pipe-leak", 42, -4));
+    static SceneObject BuildTable() => BuildChunk([new(0, 0), .. GetWavePoints(5, 29, 3).Take(13), .. GetWavePoints(21, 45, 3).Skip(12), new(50, 0)], enemyX: null, "", ("pillar", 20, 2.9f), ("pillar", 30, 2.9f)).WithBuriedObjects(("chest", 42, -4));
 
     [Template(PathPrefix + "Mountain")]
     static SceneObject BuildMountain() => BuildChunk([new(0, 0), .. GetWavePoints(2, 40, 4.6f), new(42, 0)], enemyX: null, "", ("stump", 21, 4.5f)).WithBuriedObjects(("bones", 11, -2.5f), ("worm", 30, -1.5f));
