@@ -34,13 +34,13 @@ public class MapChunk : Component
         }
     }
 
-    /// <summary>Like <see cref="Init"/>, but adds money, and replaces the enemies with hitchhikers.</summary>
-    public void InitPeaceful()
+    /// <summary>Like <see cref="Init"/>, but adds money, and replaces the enemies with onlookers.</summary>
+    public void InitPeaceful(string onlooker)
     {
         foreach (SEnemy enemy in Enemies)
         {
-            SceneObject hitchhiker = Assets.Get<Template>("Prefabs/LevelObjects/Hitchhiker")!.Create(Object);
-            (hitchhiker.LocalPosition, hitchhiker.Flipped) = (new(enemy.Object.LocalPosition.X, 0), true);
+            SceneObject character = Assets.Get<Template>("Prefabs/LevelObjects/" + onlooker)!.Create(Object);
+            (character.LocalPosition, character.Flipped) = (new(enemy.Object.LocalPosition.X, 0), true);
             enemy.Object.Destroy();
         }
         Enemies = [];

@@ -13,10 +13,12 @@ public class MapChunkSystem : Component, IValidatable
         WeightRecovery = 0.5f,   // added to low weights with every new chunk
         RecoveryThreshold = 0.1f;   // weights below this recover
 
+    static readonly string[] Onlookers = ["Postman", "Attendant", "Stationmaster", "Hitchhiker"];   // on peaceful roads, in this order
+
     public Template[] ChunkTemplates = [];
     public bool SpawnOnBegin = true;
 
-    /// <summary>Whether the road has money and hitchhikers instead of enemies. Chunks on such roads only repeat once all others have appeared, and players who fall continue near where they fell.</summary>
+    /// <summary>Whether the road has money and onlookers instead of enemies. Chunks on such roads only repeat once all others have appeared, and players who fall continue near where they fell.</summary>
     public bool IsPeaceful;
 
     public Template? First;   // if null, the road starts with a random chunk
@@ -55,7 +57,7 @@ public class MapChunkSystem : Component, IValidatable
         MapChunk chunk = _next.Create<MapChunk>(Object);
         chunk.SetPositionFromLeft(position);
         if (IsPeaceful)
-            chunk.InitPeaceful();
+            chunk.InitPeaceful(Onlookers[_chunks.Count % Onlookers.Length]);
         else
             chunk.Init();
         if (StyleManager.Instance.Exists())
