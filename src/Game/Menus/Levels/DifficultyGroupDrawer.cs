@@ -5,6 +5,7 @@ namespace Mirevale.Menus.Levels;
 /// <summary>A group of levels with the same difficulty.</summary>
 public class DifficultyGroupDrawer : Component
 {
+    const float KeyCapHeight = 18;   // leaves room for the key below each level
     static readonly Vector2 LevelSize = new(291, 222);
 
     public SceneObject ContentT;   // holds the level buttons
@@ -21,7 +22,7 @@ public class DifficultyGroupDrawer : Component
     {
         var drawer = new DifficultyGroupDrawer
         {
-            ContentT = new("levels") { new Grid { Cell = LevelSize, Spacing = new(12), StretchesCells = true }, new ListEntranceAnimator() },
+            ContentT = new("levels") { new Grid { Cell = LevelSize, Spacing = new(12, KeyCapHeight), StretchesCells = true }, new ListEntranceAnimator() },
             Text = UiKit.Heading(),
             GradientImage = UiKit.PanelImage("tag"),
         };
