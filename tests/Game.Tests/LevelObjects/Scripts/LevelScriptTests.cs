@@ -7,6 +7,7 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Hud;
+using Mirevale.LevelObjects.Goals;
 using Mirevale.LevelObjects.Movers;
 using Mirevale.LevelObjects.Scripts;
 using Mirevale.LevelObjects.Scripts.Jungle;
@@ -59,6 +60,22 @@ public class LevelScriptTests
         Vector2 offset = new Vector2(-31, 20) - Player.GetCurrentRootT().Position;
         Player.physicsController.LimbsRbAction(limb => limb.Object.Position += offset);
         play.Until(static () => Player.IsMountedOnVehicle && HipPosition.X > -2, within: 12);
+    }
+
+    /// <summary>Without the ball, they could hang there forever.</summary>
+    [Fact]
+    public void Players_on_the_chain_return_if_the_ball_is_lost_in_the_river()
+    {
+        using Play play = RunningLevel.Start("Level13");
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.4);
+        play.Hold(Key.Right, 0.1);
+        play.Hold(Key.Space, 0.1);
+        play.Until(static () => Player.physicsController.isHanging);
+        SceneObject ball = Scenes.First<PressurePlate>()!.Weight!;
+        ball.Position = new(3.8f, 0);
+        play.Until(() => StageLevel.CurrentStageName == "Jump" && ball.Position.X > 10, within: 9);
     }
 
     /// <summary>The barrels explode under the jeep because the player didn't jump off in time.</summary>
