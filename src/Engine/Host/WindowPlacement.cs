@@ -60,15 +60,16 @@ sealed unsafe class WindowPlacement
         Prefs.Set("windowIsFullScreen", newState.IsFullScreen ? 1 : 0);
     }
 
-    /// <summary>On first launch, enlarges the window by the display's scale factor, but only as far as it still fits on the display.</summary>
+    /// <summary>On first launch, enlarges the window by the display's scale factor, but only as far as it still fits on the display. Shrinks the window if even the default size doesn't fit.</summary>
     void ScaleToDisplay()
     {
         SDL_Rect bounds;
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &bounds))
             return;
         float scale = SDL_GetWindowDisplayScale(_window) / SDL_GetWindowPixelDensity(_window);   // some systems already measure windows in scaled points
-        Vector2 size = Math.Min(scale, 0.9f * Math.Min(bounds.w / StartOptions.DefaultSize.X, bounds.h / StartOptions.DefaultSize.Y)) * StartOptions.DefaultSize;
-        if (size.X <= StartOptions.DefaultSize.X)
+        float maxScale = Math.Min(bounds.w / StartOptions.DefaultSize.X, bounds.h / StartOptions.DefaultSize.Y);
+        Vector2 size = Math.Min(scale, 0.9f * maxScale) * StartOptions.DefaultSize;
+        if (size.X <= StartOptions.DefaultSize.X && maxScale >= 1)
             return;
         SDL_SetWindowSize(_window, (int)size.X, (int)size.Y);
         SDL_SetWindowPosition(_window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
