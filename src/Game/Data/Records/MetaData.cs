@@ -27,7 +27,10 @@ public class MetaData : SaveData
     public int PlayerId;
 
     /// <summary>Returns whether this save is a later version of the other one, or was chosen to replace it.</summary>
-    public bool IsDescendantOf(MetaData other) => other.Marks.Count > 0 && (HasMark(other.Marks[^1]) || HasMark(SupersededPrefix + other.Marks[^1]));
+    public bool IsDescendantOf(MetaData other) => other.Marks.Count > 0 && HasMark(other.Marks[^1]) || HasSuperseded(other);
+
+    /// <summary>Returns whether the player chose this save to replace the other one on the current server.</summary>
+    public bool HasSuperseded(MetaData other) => other.Marks.Count > 0 && HasMark(SupersededPrefix + other.Marks[^1]);
 
     /// <param name="hash">The hash of the save's contents.</param>
     public void Mark(string? hash)
@@ -41,7 +44,8 @@ public class MetaData : SaveData
     /// <summary>Records that the player chose this save over the other one, so they aren't asked again. Adds a mark, so no other save replaces this one without asking.</summary>
     public void Supersede(MetaData other)
     {
-        Marks.AddRange(other.Marks.Where(mark => !HasMark(mark)).Select(static mark => SupersededPrefix + mark.TrimStart(SupersededPrefix)).ToList());
+        // includes the last mark even if this save already has it: a server may have forged that mark
+        Marks.AddRange(other.Marks.Where(mark => mark == other.Marks[^1] || !HasMark(mark)).Select(static mark => SupersededPrefix + mark.TrimStart(SupersededPrefix)).ToList());
         Mark(LastCloudSaveHash);
     }
 

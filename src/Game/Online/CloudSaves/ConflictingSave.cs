@@ -88,18 +88,18 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
     {
         using (OverlayUI.inst.ShowBusy("LoadingCloudSave"))   // keeps the player from starting a level before they've been asked
             await MarkCurrentSave();
-        (MetaData current, MetaData other) = (Game.Data.Meta, Option.Data.Meta);
-        if (current.IsDescendantOf(other))
+        (DataContainer_Game current, DataContainer_Game other) = (Game.Data, Option.Data);
+        if (CanReplace(current, other))
         {
             if (Folder != null)
                 await Files.Delete(Folder);
             return true;
         }
-        bool isNewer = other.IsDescendantOf(current), shouldAsk = !isNewer && HasProgress && CurrentSaveHasProgress;
+        bool isNewer = CanReplace(other, current), shouldAsk = !isNewer && HasProgress && CurrentSaveHasProgress;
         if (shouldAsk ? await askPlayer() : isNewer || HasProgress)
         {
             if (shouldAsk)
-                other.Supersede(current);
+                other.Meta.Supersede(current.Meta);
             await SwitchToThisSave();
             return false;
         }
@@ -108,6 +108,9 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
             await Game.Inst.Restart();
         return !shouldAsk;
     }
+
+    /// <summary>Returns whether a save can replace another one without asking the player. Marks alone don't prove that it's a later version, because a hostile server can add them to a save without progress.</summary>
+    static bool CanReplace(DataContainer_Game save, DataContainer_Game other) => save.Meta.HasSuperseded(other.Meta) || save.Meta.IsDescendantOf(other.Meta) && save.IncludesWinsOf(other);
 
     /// <param name="metaFile">The file that describes the map.</param>
     static bool IsMapOnDevice(byte[] metaFile) => JsonUtils.Serializer.Deserialize<MetaModel>(Encoding.UTF8.GetString(metaFile)) is { } meta

@@ -86,15 +86,50 @@ public class TwoServersTests
             play.Until(static () => CloudSaveHelper.Wins == "Level01:1", within: 30);
             play.Wait(10);
             WaitForRestart(play, ServerChoice.SwitchTo(friend.Address));
-            play.Until(static () => Network.ApiClient is { IsLoggedIn.Value: true });   // as a guest
-            Prefs.Set("JwtToken", victim.Headers.Authorization!.Parameter!);
-            Prefs.Set("JwtExpiration", "2100-01-01T00:00:00Z");
-            WaitForRestart(play, Game.Inst.Restart());
+            SignIn(play, victim);
             play.Until(static () => Game.Data.Meta.LastCloudSaveTime != null, within: 60);
             Assert.Equal((victim.Id, GameCommon.CreateAccountCoinsBonus), (Game.Data.Player.LastOnlineId, EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
         }
         Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, friend.Address);
         other.WinLevel(victim.Id, "Level02", expectedWins: "Level01:1");
+    }
+
+    /// <summary>A hostile server can return the player's save without any progress, but with all its marks.</summary>
+    [Fact]
+    public void Progress_erased_by_one_server_is_restored_on_another()
+    {
+        using TestServer friend = new(), hostile = new();
+        using TestComputer computer = new(friend), second = new(friend), forger = new(hostile);
+        using TestClient visitor = TestClient.SignIn(hostile);
+        int player = TestComputer.CreatePlayer(friend);
+        Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, friend.Address);
+        computer.WinLevel(player, "Level01");
+        using (Play play = computer.Start())
+        {
+            play.Wait(10);
+            WaitForRestart(play, ServerChoice.SwitchTo(hostile.Address));
+            SignIn(play, visitor);
+            play.Until(static () => Game.Data.Meta.LastCloudSaveTime != null, within: 60);
+        }
+        Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, hostile.Address);
+        using (Play play = forger.Start(visitor.Id))
+        {
+            play.Until(static () => CloudSaveHelper.Wins == "Level01:1", within: 30);
+            play.Wait(10);
+            Game.Data.Gameplay.Levels.Clear();
+            Game.Data.Meta.Supersede(Game.Data.Meta);   // as if the player had chosen to replace their save with this one
+            play.Wait(40);
+        }
+        using (Play play = computer.Start())
+        {
+            play.Until(static () => Game.IsInitialized && CloudSaveHelper.Wins == "", within: 30);
+            play.Wait(10);
+            WaitForRestart(play, ServerChoice.SwitchTo(friend.Address));
+            play.Until(static () => CloudSaveHelper.Wins == "Level01:1", within: 60);
+            play.Wait(60);
+        }
+        Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, friend.Address);
+        second.WinLevel(player, "Level02", expectedWins: "Level01:1");
     }
 
     /// <summary>The game keeps parts of these responses, even once the player has left the server.</summary>
@@ -114,6 +149,14 @@ public class TwoServersTests
         WaitForRestart(play, ServerChoice.SwitchTo(friend.Address));
         play.Wait(10);
         Assert.InRange(Directory.GetFiles(computer.DataFolder, "*", SearchOption.AllDirectories).Max(static file => new FileInfo(file).Length), 0, 1 << 19);
+    }
+
+    static void SignIn(Play play, TestClient player)
+    {
+        play.Until(static () => Network.ApiClient is { IsLoggedIn.Value: true });   // as a guest
+        Prefs.Set("JwtToken", player.Headers.Authorization!.Parameter!);
+        Prefs.Set("JwtExpiration", "2100-01-01T00:00:00Z");
+        WaitForRestart(play, Game.Inst.Restart());
     }
 
     static void WaitForRestart(Play play, Task restart) => play.Until(() => restart.IsCompleted && Game.IsInitialized);
