@@ -18,6 +18,9 @@ public partial class Client
     /// <summary>The number of times the player has closed the sign-in screen without signing in.</summary>
     int _dismissedSignInCount;
 
+    /// <summary>Whether a login has replaced the player since the program started or someone last used the sign-in screen.</summary>
+    static bool _hasChangedPlayer;
+
     /// <summary>Identifies the player on this computer (see <see cref="PlayerData.Person"/>). On servers other than the player's own, null until they request a sign-in code by e-mail.</summary>
     static string? PersonId => ServerChoice.IsOwnServer ? ServerEnvironment.own
         : Prefs.Text(LoginController_Email.LastAddressKey) is { Length: > 0 } address ? DeviceSecret.Hash(address.ToLowerInvariant()) : null;
@@ -55,6 +58,8 @@ public partial class Client
             _dismissedSignInCount += mustSignIn ? 1 : 0;
             return;
         }
+        if (mustSignIn)
+            _hasChangedPlayer = false;
         SetJwtFromAuthResponse(session);
         if (_api.JwtHasToken)
             await GetLocalPlayerProfileAndFinishLoggingIn(isUserInitiated);
@@ -114,6 +119,13 @@ public partial class Client
         bool isUnclaimed = Game.Data.Meta.Marks.Count == 0;   // new and restored saves belong to the current player
         if (previous.LatestModel is { Id: > PlayerModel.GuestId } && !previous.IsSamePlayerAs(current) && !isUnclaimed)
         {
+            if (_hasChangedPlayer)   // a hostile server could go on forever and fill the disk with saves
+            {
+                _log.Warning($"Signing out because the server has changed the player again, now to {player.Id}.");
+                ClearJwt();
+                return;
+            }
+            _hasChangedPlayer = true;
             if (await Game.Inst.BeginNewGame(keepClientAuthState: true))
                 UINotificationManager.inst.Create(MFormat.Localize("CloudSave.OtherWaits"), Color.White, "Default");
             return;
@@ -197,4 +209,7 @@ public partial class Client
     }
 
     static DisposableAction? ShowBusyIf(string text, bool condition) => condition ? OverlayUI.inst.ShowBusy(text) : null;
+
+    [AtStart]
+    static void ResetStatics() => _hasChangedPlayer = false;
 }

@@ -1,3 +1,4 @@
+using Microsoft.AspNetCore.Http;
 using Mirevale.Data.Saving;
 using Mirevale.Economy;
 using Mirevale.Online;
@@ -76,6 +77,23 @@ public sealed class SaveOwnershipTests : IDisposable
         _computer.WinLevel(_anna, "Level03", expectedWins: "Level01:1");
         _computer.WinLevel(_ben, "Level04", expectedWins: "Level02:1");
         _otherComputer.WinLevel(_anna, "Level05", expectedWins: "Level01:1 Level03:1");
+    }
+
+    [Fact]
+    public void Servers_can_only_change_the_player_once_without_a_sign_in()
+    {
+        _computer.WinLevel(_anna, "Level01");
+        int id = 1000;
+        _server.Intercept = (call, server) => call.Request.Path == $"/{ApiPaths.AccountLogin}" ? call.Response.WriteAsync($$"""{ "Player": { "Id": {{++id}} } }""") : server(call);
+        using (Play play = _computer.Start())
+            for (int i = 0; i < 4; i++)
+            {
+                play.Wait(20);
+                Game.Inst.Restart().Forget();
+            }
+        Assert.Single(Directory.GetDirectories($"{_computer.DataFolder}/{SaveFolder.Waiting}"));
+        _server.Intercept = static (call, server) => server(call);
+        _computer.WinLevel(_anna, "Level02", expectedWins: "Level01:1");
     }
 
     [Fact]
