@@ -10,6 +10,7 @@ public static class CachedDownloader
     const string CacheFolder = "Cache", MetaExtension = ".meta";
     const double Timeout = 10;   // seconds
     const long MaxBytes = 4 << 20;   // 4 MB
+    const long MaxCacheBytes = 256 << 20;   // 256 MB
 
     static readonly TimeSpan MaxIdleTime = TimeSpan.FromDays(30);
 
@@ -30,7 +31,7 @@ public static class CachedDownloader
     public static Task<CachedResult<Video>> GetVideoAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".vid", static bytes => Video.Open(bytes, GameCommon.MaxPictureSide), ct);
 
-    /// <summary>Deletes cached files that haven't been read for a long time. On disks that don't record when a file was read, goes by the file's age.</summary>
+    /// <summary>Deletes cached files that haven't been read for a long time, and those read longest ago if the cache is too large. On disks that don't record when a file was read, goes by the file's age.</summary>
     public static async Task DeleteUnused()
     {
         DateTime cutoff = Clock.UtcNow - MaxIdleTime;
@@ -38,9 +39,10 @@ public static class CachedDownloader
         {
             await Worker.Run(async () =>
             {
-                foreach (string file in await Files.List(CacheFolder))
-                    if (File.GetLastAccessTimeUtc(Path.Combine(Files.Data, file)) < cutoff)
-                        await Files.Delete(file);
+                long totalBytes = 0;
+                foreach (FileInfo file in (await Files.List(CacheFolder)).Select(static path => new FileInfo(Path.Combine(Files.Data, path))).OrderByDescending(static file => file.LastAccessTimeUtc))
+                    if ((totalBytes += file.Length) > MaxCacheBytes || file.LastAccessTimeUtc < cutoff)
+                        await Files.Delete(file.FullName);
             });
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

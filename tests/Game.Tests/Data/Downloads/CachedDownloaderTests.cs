@@ -22,20 +22,23 @@ public class CachedDownloaderTests
     public void Invalid_pictures_are_ignored(params string[] steps) => RunSteps(steps, static async (url, age) =>
         (await CachedDownloader.GetTextureAsync(url, age)).Value is { } picture ? $"{picture.Width}x{picture.Height}" : null);
 
-    [Fact]
-    public void Copies_not_used_for_a_month_are_deleted()
+    [Theory]
+    [InlineData(29, 31, 0)]
+    [InlineData(1, 2, 200 << 20)]
+    public void Copies_are_deleted_after_a_month_or_if_the_cache_is_too_large(int recentDays, int oldDays, int bytes)
     {
         using var folder = new TemporaryDataFolder();
         string cache = Directory.CreateDirectory(Path.Combine(Files.Data, "Cache")).FullName;
-        foreach (int days in new[] { 29, 31 })
+        foreach (int days in new[] { oldDays, recentDays })
         {
-            File.WriteAllText(Path.Combine(cache, $"{days}"), "");
+            using (FileStream file = File.Create(Path.Combine(cache, $"{days}")))
+                file.SetLength(bytes);
             File.SetLastAccessTimeUtc(Path.Combine(cache, $"{days}"), Clock.UtcNow.AddDays(-days));
         }
         Task deletion = CachedDownloader.DeleteUnused();
         while (!deletion.IsCompleted)
             Loop.Frame(1);
-        Assert.Equal("29", Path.GetFileName(Assert.Single(Directory.GetFiles(cache))));
+        Assert.Equal($"{recentDays}", Path.GetFileName(Assert.Single(Directory.GetFiles(cache))));
     }
 
     static async Task<string?> GetText(string url, int age) => (await CachedDownloader.GetTextAsync(url, age)).Value;
