@@ -21,6 +21,9 @@ public static class GameCommon
     public const int LeaderboardResultsCount = 20;
     public const int FetchRewardsBatchSize = 50;
 
+    /// <summary>The maximum length of lists in messages between game and server. Any further items are ignored.</summary>
+    public const int MaxListLength = 1000;
+
     public const long MaxMapSizeBytes = 10 * 1024 * 1024;
 
     /// <summary>The maximum width and height of images from untrusted sources, in pixels. Without a limit, a file of a few kilobytes could unpack to a gigabyte.</summary>

@@ -8,7 +8,7 @@ namespace Mirevale.Server.Maps;
 public sealed class MapCatalogue(SqliteConnection db, PlayerStore players, TimeProvider time)
 {
     /// <summary>One page fills the screen, and nobody browses past the maximum.</summary>
-    const int PageSize = 15, MaxResults = 1000;
+    const int PageSize = 15, MaxResults = GameCommon.MaxListLength;
 
     const string FromClause = "FROM maps m LEFT JOIN owned o ON o.map = m.id AND o.player = @player";
     const string SelectClause = $"SELECT m.*, o.rating, {MapQuery.IsOwned} AS isOwned, (SELECT count(*) FROM comments c WHERE c.map = m.id AND NOT c.hidden) AS comments {FromClause}";

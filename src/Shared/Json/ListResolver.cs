@@ -6,18 +6,21 @@ namespace Tolvar.Shared;
 /// <summary>Removes nulls from lists after reading them, including those left by items that can't be read.</summary>
 class ListResolver : DefaultContractResolver
 {
+    /// <summary>Items beyond this length are removed, too.</summary>
+    public int MaxLength { get; init; } = int.MaxValue;
+
     protected override JsonArrayContract CreateArrayContract(Type type)
     {
         JsonArrayContract contract = base.CreateArrayContract(type);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
-            contract.OnDeserializedCallbacks.Add(static (list, _) => RemoveNulls((IList)list));
+            contract.OnDeserializedCallbacks.Add((list, _) => Clean((IList)list));
         return contract;
     }
 
-    static void RemoveNulls(IList list)
+    void Clean(IList list)
     {
         for (int i = list.Count - 1; i >= 0; i--)
-            if (list[i] == null)
+            if (i >= MaxLength || list[i] == null)
                 list.RemoveAt(i);
     }
 }

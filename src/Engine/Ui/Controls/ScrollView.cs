@@ -55,6 +55,13 @@ public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDr
         Scroll((Object.ToLocal(target.ToWorld(target.Rect!.Rect.Center)) - Object.Rect.Rect.Center) * new Vector2(1, -1));
     }
 
+    /// <summary>Returns whether the position of part of the content is visible, or would be after scrolling by up to a page.</summary>
+    public bool IsNear(SceneObject part)
+    {
+        Box view = Object.Rect!.Rect;
+        return new Box(view.Low - view.Size, view.High + view.Size).Contains(Object.ToLocal(part.Position));
+    }
+
     /// <summary>The fraction of the content that is visible, from 0 to 1.</summary>
     internal Vector2 VisibleFraction { get; private set; } = Vector2.One;
 

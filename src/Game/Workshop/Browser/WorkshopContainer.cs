@@ -95,7 +95,7 @@ public abstract class WorkshopContainer : Component
                 return null;
             int previousCount = maps.Count;
             maps = [.. maps.Concat(newMaps).DistinctBy(static map => map.Id)];
-            if (maps.Count == previousCount || pageData.EndIndex >= pageData.TotalResults - 1)   // stop if a page adds no maps, because the server may report a wrong total
+            if (maps.Count == previousCount || maps.Count >= GameCommon.MaxListLength || pageData.EndIndex >= pageData.TotalResults - 1)   // don't rely on the total, because the server may report a wrong one
                 return maps;
         }
     }

@@ -9,7 +9,7 @@ public class MapGalleryView : Component
     public SceneObject Container;
 
     readonly EngineLogger _log = new("MapGalleryView");
-    readonly Queue<MapView> _tilesToLoad = [];
+    readonly List<MapView> _tilesToLoad = [];
 
     public void Draw(params IEnumerable<GroupModel> groups)
     {
@@ -35,16 +35,19 @@ public class MapGalleryView : Component
             MapView tile = MapView.Build(map, group.Shape.TextSize);
             tile.Button.OnClickEvent += () => Open(map);
             view.Container.Add(tile.Object);
-            _tilesToLoad.Enqueue(tile);
+            _tilesToLoad.Add(tile);
         }
         parent.Add(view.Object);
     }
 
-    /// <summary>Loads one image per frame, because loading them all at once would freeze the game for a moment.</summary>
+    /// <summary>Loads one image per frame, because loading them all at once would freeze the game for a moment. Images more than a page away wait until the player scrolls closer, because hundreds of them could fill the memory.</summary>
     protected override void OnFrame()
     {
-        if (_tilesToLoad.TryDequeue(out MapView? tile) && tile.Exists())
-            tile.LoadImage().Forget();
+        ScrollView view = Container.GetInParents<ScrollView>()!;
+        if (_tilesToLoad.Find(tile => view.IsNear(tile.Object)) is not { } next)
+            return;
+        _tilesToLoad.Remove(next);
+        next.LoadImage().Forget();
     }
 
     void Open(IMap map)

@@ -205,6 +205,43 @@ public class MapBrowserTests
         await clientStream.WriteAsync(Encoding.UTF8.GetBytes(Regex.Replace(Encoding.UTF8.GetString(response.ToArray()), "(?<=\"TotalResults\":)[0-9]+", "1000000")));
     }
 
+    /// <summary>Without these limits, a hostile server could use up its visitors' memory and disk.</summary>
+    [Fact]
+    public void Endless_list_is_cut_off_and_only_images_near_the_view_are_loaded()
+    {
+        using var server = new TestServer(isPrivate: true);
+        using var picture = new Texture(2, 1);
+        byte[] png = picture.EncodePng();
+        int mapCount = 0;
+        server.Intercept = async (call, next) =>
+        {
+            if (call.Request.Path == $"/{ApiPaths.MapsList}")
+            {
+                IEnumerable<string> maps = Enumerable.Range(mapCount, 1100).Select(i => $$"""{ "Id": {{i + 1}}, "FileId": "{{new Guid(i, 0, 0, new byte[8])}}", "Name": "{{i}}", "PreviewImage": { "Path": "{{server.Address}}/picture/{{i}}", "Type": 1 } }""");
+                mapCount += 1100;
+                await call.Response.WriteAsync($$"""{ "Maps": [{{string.Join(',', maps)}}], "PageData": { "TotalResults": 1000000 } }""");
+            }
+            else if (call.Request.Path.StartsWithSegments("/picture"))
+                await call.Response.Body.WriteAsync(png);
+            else
+                await next(call);
+        };
+        using Play play = Menu.Open();
+        Open(play);
+        play.Tap("Downloaded");
+        play.Until(() => CountPictures() >= 15);
+        play.Wait(2);
+        Assert.Equal(GameCommon.MaxListLength, GetMapNames().Count());
+        Assert.InRange(CountPictures(), 15, 50);
+
+        Scenes.First<WorkshopContainer_Downloaded>()!.Gallery.Container.GetInParents<ScrollView>()!.Position = Anchor.BottomLeft;
+        play.Until(() => server.RequestedPaths.Contains($"picture/{GameCommon.MaxListLength - 1}"));
+        play.Wait(2);
+        Assert.InRange(CountPictures(), 30, 100);
+
+        int CountPictures() => server.RequestedPaths.Count(static path => path.StartsWith("picture", StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData("12", 12)]
     [InlineData("#1K7", 2023)]
