@@ -20,6 +20,13 @@ public class MO_LadderStage : MapObject
     public PropertyFloat JumpForce { get; private set; }   // percent of the normal force
     public PropertyFloat JumpAngle { get; private set; }   // degrees, in world space
 
+    /// <summary>Ignores the saved scale. The editor never changes it, but a malicious file could use it to squeeze a thousand rungs into one place.</summary>
+    public override void Read(TagCompound compound)
+    {
+        base.Read(compound);
+        Object.Scale = Vector2.One;
+    }
+
     public override void ApplyProperties()
     {
         base.ApplyProperties();
