@@ -12,7 +12,11 @@ public class CampaignBalanceRemoteConfig : RemoteConfigBase
     public int Revives = 9999;   // how often the player can be revived in each run
     public TimeSpan PlayPointsResetTimer = TimeSpan.FromHours(12);
 
-    /// <summary>Keeps the timer between 0 and a year, because adding an absurd one to the current date would throw.</summary>
+    /// <summary>Limits what servers can set. A refill must give the player something, and adding an absurd time to the current date would throw.</summary>
     [OnDeserialized]
-    void Sanitize(StreamingContext context) => PlayPointsResetTimer = new(Math.Clamp(PlayPointsResetTimer.Ticks, 0, 365 * TimeSpan.TicksPerDay));
+    void Sanitize(StreamingContext context)
+    {
+        PlayPointsOnReset = Math.Max(1, PlayPointsOnReset);
+        PlayPointsResetTimer = new(Math.Clamp(PlayPointsResetTimer.Ticks, 0, 365 * TimeSpan.TicksPerDay));
+    }
 }

@@ -17,7 +17,7 @@ public class CampaignData
     public void AdvancePlayPoints()
     {
         int points = Game.IsInitialized ? Game.Config<CampaignBalanceRemoteConfig>().PlayPointsOnReset : DefaultPlayPoints;
-        PlaypointsCap += points;
-        CurrentRun?.PlayPoints += points;
+        PlaypointsCap = Math.Max(0, PlaypointsCap) + points;   // older versions saved negative numbers if a server's settings contained them
+        CurrentRun?.PlayPoints = Math.Max(0, CurrentRun.PlayPoints) + points;
     }
 }

@@ -213,6 +213,19 @@ public class CampaignRunTests
     }
 
     [Fact]
+    public void Servers_cannot_lock_the_jungle_for_good()
+    {
+        using Play play = Open();
+        Game.RemoteConfigs.Merge("CampaignBalance", new() { ["PlayPointsOnReset"] = -1000 });
+        Run.PlayPoints = 0;
+        play.Wait(0.5);
+        Assert.Equal((10, 1), (Data.PlaypointsCap, Run.PlayPoints));
+        (Data.PlaypointsCap, Run.PlayPoints) = (-1000, -1000);   // as in saves from before the setting was limited
+        play.Wait(0.5);
+        Assert.Equal((1, 1), (Data.PlaypointsCap, Run.PlayPoints));
+    }
+
+    [Fact]
     public void Reminders_only_appear_during_the_day()
     {
         using Play play = Menu.Open();
