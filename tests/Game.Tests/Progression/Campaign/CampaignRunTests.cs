@@ -1,6 +1,7 @@
 using Korvo.Ads.Core;
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
 using Mirevale.Hud;
 using Mirevale.Menus.Campaign;
@@ -33,6 +34,7 @@ public class CampaignRunTests
     public void Every_path_leads_to_the_final_reward(string path, int bank)
     {
         using Play play = Open();
+        EconomyManager.Inst.ClaimReward(new RewardEmpty { Guid = Manager.GetCampaignInfo("Jungle")!.Reward.Guid });   // servers choose the IDs of their gifts, and an ID can only be claimed once
         foreach (string step in path.Split(' '))
         {
             string node = step.TrimEnd('!');
@@ -47,6 +49,7 @@ public class CampaignRunTests
                 FinishLevel(play, node, won: true);
         }
         Assert.Equal((true, 10, 3, bank, 0, 2), (Data.Completed, Run.CompletedNodes, Hearts, RunMoney, PlayerMoney, Run.PlayPoints));
+        Assert.Equal(ShopProductState.Unlocked, Game.DataController.GetProductData("skin.Boss_0")!.State);
         Assert.Contains("Head = Boss_0", $"{Game.DataController.EquipedSkin.Value}");
         play.Wait(1);
         play.Hold(Key.Space, 0.1);
