@@ -25,17 +25,18 @@ public class PublishController(Publisher publisher, MapCatalogue catalogue, Serv
     /// <summary>Reads the package from the form's first field. For an <see cref="IFormFile"/>, ASP.NET would also keep any text fields in memory.</summary>
     async Task<byte[]> ReadPackage(CancellationToken cancellationToken)
     {
+        MultipartSection? field;
         try
         {
-            MultipartSection? field = await new MultipartReader(Request.GetMultipartBoundary(), Request.Body).ReadNextSectionAsync(cancellationToken);
-            using var package = new FileBufferingReadStream(field?.Body ?? Stream.Null, MaxBytesInMemory);
-            await package.DrainAsync(cancellationToken);
-            package.Position = 0;
-            return new BinaryReader(package).ReadBytes((int)GameCommon.MaxMapSizeBytes + 1);
+            field = await new MultipartReader(Request.GetMultipartBoundary(), Request.Body).ReadNextSectionAsync(cancellationToken);
         }
         catch (Exception e) when (e is not BadHttpRequestException)
         {
             throw new BadHttpRequestException("The form can't be read.", e);
         }
+        using var package = new FileBufferingReadStream(field?.Body ?? Stream.Null, MaxBytesInMemory);
+        await package.DrainAsync(cancellationToken);   // outside the try block, so a full disk is logged
+        package.Position = 0;
+        return new BinaryReader(package).ReadBytes((int)GameCommon.MaxMapSizeBytes + 1);
     }
 }

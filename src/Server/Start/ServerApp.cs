@@ -1,4 +1,5 @@
 using Microsoft.AspNetCore.Authorization;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Mvc.ModelBinding;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.Logging.Console;
@@ -51,7 +52,7 @@ public static class ServerApp
         {
             ExceptionHandler = static _ => Task.CompletedTask,   // no response body: the error is logged, unless the caller is at fault
             StatusCodeSelector = static problem => (problem as BadHttpRequestException)?.StatusCode ?? StatusCodes.Status500InternalServerError,
-            SuppressDiagnosticsCallback = static problem => problem.Exception is BadHttpRequestException,
+            SuppressDiagnosticsCallback = static problem => problem.Exception is BadHttpRequestException or ConnectionResetException,
         });
         app.UseRouting();
         app.UseAuthentication();
