@@ -66,10 +66,10 @@ sealed unsafe class WindowPlacement
         SDL_Rect bounds;
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &bounds))
             return;
-        float scale = SDL_GetWindowDisplayScale(_window) / SDL_GetWindowPixelDensity(_window);   // some systems already measure windows in scaled points
-        float maxScale = Math.Min(bounds.w / StartOptions.DefaultSize.X, bounds.h / StartOptions.DefaultSize.Y);
-        Vector2 size = Math.Min(scale, 0.9f * maxScale) * StartOptions.DefaultSize;
-        if (size.X <= StartOptions.DefaultSize.X && maxScale >= 1)
+        float scale = Math.Max(1, SDL_GetWindowDisplayScale(_window) / SDL_GetWindowPixelDensity(_window));   // some systems already measure windows in scaled points
+        float maxScale = Math.Min(bounds.w / StartOptions.DefaultSize.X, 0.9f * bounds.h / StartOptions.DefaultSize.Y);   // leaves room for the title bar
+        Vector2 size = Math.Min(scale, maxScale) * StartOptions.DefaultSize;
+        if (size == StartOptions.DefaultSize)
             return;
         SDL_SetWindowSize(_window, (int)size.X, (int)size.Y);
         SDL_SetWindowPosition(_window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
