@@ -36,7 +36,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
         if (_nextDay != StoreSectionController_EarnCoins.NextCoinsTime)
             BeginDay();
         SectionSize.Preferred = new(Math.Min(Width, StoreScreen.VisibleWidth), float.NaN);
-        RefreshTimer.Object.Active = Clock.UtcNow < _nextRefreshTime;
+        RefreshTimer.Object.Active = (_nextRefreshTime - Clock.UtcNow).TotalSeconds is > 0 and <= RefreshCooldown;   // more only remains if the clock was set back
         RefreshButton.SetInteractiable(!RefreshTimer.Object.Active);
     }
 
