@@ -32,6 +32,8 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
                 if (!save.Player.IsSamePlayerAs(Game.Data.Player))
                     continue;
                 save.Meta.AddMarksFromTimes(save.Meta.LastSaveTime);
+                if (save.Player.Person != Game.Data.Player.Person)
+                    save.Meta.LeaveServer();   // may come from another server that gave the player the same ID
                 string id = ServerChoice.IsOwnServer ? CloudSaveOption.Home : CloudSaveOption.SavedAtSignOut;
                 return new(new(id, save.Meta.LastSaveTime, save), await Worker.Run(() => SaveFolder.ReadMaps(save: folder)), folder);
             }

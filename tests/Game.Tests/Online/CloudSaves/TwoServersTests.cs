@@ -5,6 +5,7 @@ using Mirevale.Online;
 using Mirevale.Online.Connection;
 using Mirevale.Tests.Server;
 using Mirevale.Tests.Server.Maps;
+using Newtonsoft.Json;
 
 namespace Mirevale.Tests.Online.CloudSaves;
 
@@ -95,18 +96,24 @@ public class TwoServersTests
     }
 
     /// <summary>A hostile server can return the player's save without any progress, but with all its marks.</summary>
-    [Fact]
-    public void Progress_erased_by_one_server_is_restored_on_another()
+    /// <param name="changesPlayer">Whether the server gives the player the same ID as the friend's server, and then another one, so the game sets the save aside for the first ID.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Progress_erased_by_one_server_is_restored_on_another(bool changesPlayer)
     {
         using TestServer friend = new(), hostile = new();
         using TestComputer computer = new(friend), second = new(friend), forger = new(hostile);
         using TestClient visitor = TestClient.SignIn(hostile);
         int player = TestComputer.CreatePlayer(friend);
         Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, friend.Address);
+        computer.SignIn(player, "anna@example.com");
         computer.WinLevel(player, "Level01");
         using (Play play = computer.Start())
         {
             play.Wait(10);
+            if (changesPlayer)
+                SendPlayer(Game.Data.Player.LatestModel!);
             WaitForRestart(play, ServerChoice.SwitchTo(hostile.Address));
             SignIn(play, visitor);
             play.Until(static () => Game.Data.Meta.LastCloudSaveTime != null, within: 60);
@@ -117,19 +124,34 @@ public class TwoServersTests
             play.Until(static () => CloudSaveHelper.Wins == "Level01:1", within: 30);
             play.Wait(10);
             Game.Data.Gameplay.Levels.Clear();
-            Game.Data.Meta.Supersede(Game.Data.Meta);   // as if the player had chosen to replace their save with this one
+            Game.Data.Meta.Marks.InsertRange(0, Game.Data.Meta.Marks.ConvertAll(static mark => $"-{mark}"));   // as if the player had chosen to replace their save with this one
+            if (changesPlayer)
+                EconomyManager.Inst.Add(new(CurrencyType.Gems, 1));   // the game ignores saves without any progress
             play.Wait(40);
         }
         using (Play play = computer.Start())
         {
             play.Until(static () => Game.IsInitialized && CloudSaveHelper.Wins == "", within: 30);
             play.Wait(10);
+            if (changesPlayer)
+            {
+                SendPlayer(new() { Id = 1000 });
+                Game.Inst.Restart().Forget();
+                play.Wait(20);
+            }
             WaitForRestart(play, ServerChoice.SwitchTo(friend.Address));
+            if (changesPlayer)
+                play.ChooseSave();
             play.Until(static () => CloudSaveHelper.Wins == "Level01:1", within: 60);
             play.Wait(60);
         }
         Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, friend.Address);
         second.WinLevel(player, "Level02", expectedWins: "Level01:1");
+
+        void SendPlayer(PlayerModel sent) => hostile.Intercept = (call, server) =>
+            call.Request.Path == $"/{ApiPaths.AccountLogin}" ? call.Response.WriteAsync(JsonConvert.SerializeObject(new { Player = sent }))
+            : sent.Id == 1000 && call.Request.Path == $"/{ApiPaths.CloudSavePull}" ? call.Response.WriteAsync("{}")
+            : server(call);
     }
 
     /// <summary>The game keeps parts of these responses, even once the player has left the server.</summary>
