@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Mirevale.Data.Records;
+using Mirevale.Data.Saving;
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
 using Mirevale.Online.Connection;
@@ -87,6 +88,21 @@ public sealed class OwnServerTests : IDisposable
         play.ChooseSave();
         play.Until(static () => Game.IsInitialized && CloudSaveHelper.Wins == "", within: 30);
         Assert.Equal(new[] { own, TestPackages.MapId }.Order(), MapManager.inst.MapControllers.Select(static map => map.Model.FileId).Order());
+        KillServer();   // otherwise, it would publish maps while the test deletes their folder
+    }
+
+    [LinuxFact]
+    public void Maps_that_got_lost_on_another_server_are_kept()
+    {
+        using var friend = new TestServer();
+        Environment.SetEnvironmentVariable(Variable, "own");
+        using Play play = Play.Start();
+        play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
+        Guid map = play.WaitForResult(MapManager.inst.CreateNewMap()).Model.FileId;
+        SwitchServer(play, friend.Address);
+        MapManager.inst.RemoveMap(map);
+        SwitchServer(play, "own");
+        play.Until(() => Directory.Exists($"{Files.Data}/{SaveFolder.Kept}/1/Maps/{map}"));
         KillServer();   // otherwise, it would publish maps while the test deletes their folder
     }
 
