@@ -8,7 +8,7 @@ public record StatTrackerDrawerArgs(StatTracker? StatTracker)
 {
     public Reward? Reward;
 
-    /// <summary>What the card says if it has no goal. Its button then opens what is new instead of claiming a reward.</summary>
+    /// <summary>The text of a card that announces a new play mode instead of showing a goal. Its button then opens that mode.</summary>
     public string News = "";
 
     /// <summary>Overrides the default icon for this type of goal.</summary>
