@@ -12,8 +12,6 @@ namespace Mirevale.Data.Saving;
 /// <summary>Provides access to the player's progress and creates missing entries.</summary>
 public class DataContainerController_Game : DataContainerController<DataContainer_Game>
 {
-    const float MaxFrameTime = 1;   // seconds; longer gaps mean the window was minimised or the computer was asleep
-
     readonly EngineLogger _log = new("DataContainerController_Game");
     readonly List<ShopGroupController> _shopGroupControllers = [];
     readonly SavedIndex<ProductData> _products = new(static product => product.ProductId);
@@ -147,7 +145,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
         Model.Stats.ActivePlaytimeSeconds = (float)(_gameStartActivePlaytime + _accumulatedActivePlaytime);
     }
 
-    public override void Tick() => _accumulatedActivePlaytime += Math.Min(Clock.RealDelta, MaxFrameTime);
+    public override void Tick() => _accumulatedActivePlaytime += Clock.RealDelta;
 
     void RestartPlaytime() => (_gameStartActivePlaytime, _accumulatedActivePlaytime) = (Model.Stats.ActivePlaytimeSeconds, 0);
 
