@@ -4,13 +4,13 @@ using System.Threading.RateLimiting;
 
 namespace Mirevale.Server.Core;
 
-/// <summary>Limits how many calls each player can make. Guests are told apart by network.</summary>
+/// <summary>Limits how many calls each player can make, and how many uploads they can have open. Guests are told apart by network.</summary>
 static class RateLimits
 {
     /// <summary>The limits for each player. Opening a menu takes a dozen calls, and nobody needs ten calls a second for long.</summary>
     const int BurstSize = 100, CallsPerSecond = 10;
 
-    /// <summary>The policy for maps players publish. Like all uploads, they take up disk space until they end.</summary>
+    /// <summary>The name of the policy for publishing maps. It limits open uploads, because they take up disk space.</summary>
     public const string Publishing = "Publishing";
 
     /// <summary>How many uploads each player can have open at once, and how many more can wait. The server refuses any others.</summary>

@@ -5,7 +5,7 @@ namespace Tolvar.Shared;
 
 public static class JsonSettingsFactory
 {
-    /// <summary>Makes the serialiser include private members, as the server expects.</summary>
+    /// <summary>Makes the serialiser include private members, as the server expects, and cut off lists that are too long.</summary>
     public static void SetupSerializer(JsonSerializerSettings settings) => settings.ContractResolver = new ListResolver
     {
         MaxLength = GameCommon.MaxListLength,

@@ -6,7 +6,7 @@ namespace Tolvar.Shared;
 /// <summary>Removes nulls from lists after reading them, including those left by items that can't be read.</summary>
 class ListResolver : DefaultContractResolver
 {
-    /// <summary>Items beyond this length are removed, too.</summary>
+    /// <summary>The maximum length of lists. Any further items are removed.</summary>
     public int MaxLength { get; init; } = int.MaxValue;
 
     protected override JsonArrayContract CreateArrayContract(Type type)

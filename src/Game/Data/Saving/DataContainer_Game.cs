@@ -24,7 +24,7 @@ public class DataContainer_Game : DataContainer
         || Inventory.CustomSkins.Exists(static skin => skin.CanRemove || skin.Data.IsCustom)
         || Stats.Stats.Exists(static stat => stat is BasicStat { Type: EStat.BuyProduct, Value: > 0 });
 
-    /// <summary>Returns whether this save includes every win and star of another one. Later versions of a save always do, because players can't lose either.</summary>
+    /// <summary>Returns whether this save includes every win and star of another one, except in players' maps. Later versions of a save always do, because players can't lose either.</summary>
     public bool IncludesWinsOf(DataContainer_Game other) => other.Gameplay.Levels.TrueForAll(level => level.Wins == 0
         || Gameplay.Levels.Exists(own => own.Id == level.Id && own.Wins >= level.Wins && own.BestStars >= level.BestStars));
 }

@@ -10,7 +10,8 @@ class GroundFraming
 
     const int Columns = 32;   // where the ground is measured, evenly spaced across the view
     const float MeasureInterval = 0.1f;   // seconds
-    const float ReachAbove = 3, MaxHillHeight = 60;   // metres above the target
+    const float ReachAbove = 3,   // metres above the target where the search for ground starts
+        MaxHillHeight = 60;   // metres above that point
     const float LowerTime = 0.4f, RaiseTime = 1.2f;   // seconds; lowering is faster, so players immediately see where they can fall
 
     static readonly LayerSet ZoneLayer = Layers.CreateSet("zone");
@@ -43,7 +44,7 @@ class GroundFraming
         for (int i = 0; i < Columns; i++)
         {
             float? ground = FindGround(new(float.Lerp(view.Low.X, view.High.X, (float)i / (Columns - 1)), target.Y + ReachAbove), view.Low.Y);
-            if (ground == null && wasEmpty)   // a single one could be a seam
+            if (ground == null && wasEmpty)   // a single gap could be a seam
                 return null;
             wasEmpty = ground == null;
             lowest = MathF.Min(lowest, ground ?? lowest);
@@ -62,8 +63,8 @@ class GroundFraming
                 return _hits[i].Point.Y;
         count = Physics.RaycastAll(origin, -up, depth, AutoFraming.GroundLayers, _hits);
         float ground = count == 0 ? origin.Y : _hits[count - 1].Point.Y;
-        if (Physics.Raycast(origin with { Y = bottom }, up, depth, AutoFraming.GroundLayers, out RayHit floor))   // starts in the earth, and therefore finds the floor of a cave
-            return MathF.Min(ground, floor.Point.Y);
+        if (Physics.Raycast(origin with { Y = bottom }, up, depth, AutoFraming.GroundLayers, out RayHit underside))   // platforms and roofs are measured at their underside
+            return MathF.Min(ground, underside.Point.Y);
         return count > 0 || Physics.Raycast(origin + MaxHillHeight * up, -up, MaxHillHeight, AutoFraming.GroundLayers, out _) ? ground : null;
     }
 }

@@ -7,7 +7,7 @@ namespace Mirevale.Online.Connection;
 /// <summary>Sends and receives JSON. Errors are part of the result and never thrown.</summary>
 public abstract class PlainJsonClient(string baseUrl, int timeoutSeconds, string logName)
 {
-    /// <summary>Ten times the size of all settings or news. The game saves parts of them, and larger ones would slow down every start, even on other servers.</summary>
+    /// <summary>More than ten times the size of all settings, and of all news. The game saves parts of them, and larger ones would slow down every start, even on other servers.</summary>
     const int MaxBytes = 1 << 18;   // 256 KB
 
     readonly EngineLogger _log = new(logName);
