@@ -35,7 +35,7 @@ public abstract class ControlScreen : Component
         return GetDirection(turnsLeft, turnsRight);
     }
 
-    /// <summary>Returns whether the player holds a button or key that turns the aim anticlockwise, and one that turns it clockwise.</summary>
+    /// <summary>Returns whether the player holds a button or key that turns the aim counter-clockwise, and one that turns it clockwise.</summary>
     protected (bool Left, bool Right) ReadTurn(MButton left, MButton right, float angle)
     {
         bool isRaised = InputSystem.GetKey(InputAction.Up) || InputSystem.GetKey(InputAction.AimUp), isLowered = InputSystem.GetKey(InputAction.Down) || InputSystem.GetKey(InputAction.AimDown);

@@ -53,7 +53,7 @@ public class PlayModeManager : Component
         }
     }
 
-    /// <summary>Returns the modes the player has unlocked since the last call.</summary>
+    /// <summary>Returns the modes the player has unlocked since the previous call.</summary>
     public PlayModeInfo[] TakeUnannouncedModes()
     {
         PlayModeInfo[] modes = [.. _unannouncedModes];

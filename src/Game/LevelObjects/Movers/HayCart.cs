@@ -36,7 +36,7 @@ public class HayCart : Component, ITriggerListener
         this.Listen<OnInGameRestartEvent>(_ => CancelDeparture());
     }
 
-    /// <summary>Pulls the player to the middle of the hay until the cart arrives, so that nobody who lands on its side falls off.</summary>
+    /// <summary>Pulls the player to the middle of the hay until the cart arrives, so nobody who lands on its side falls off.</summary>
     protected override void OnFixedStep()
     {
         float speed = (Object.Position.X - _lastStepX) / Clock.Step;

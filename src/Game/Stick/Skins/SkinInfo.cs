@@ -14,7 +14,7 @@ public class SkinInfo : ProductInfo, IValidatable
     /// <summary>The clothes for each body part.</summary>
     public List<KeyValue<BodyPartType, AssetRef<Template>>> TemplateRefs = [];
 
-    /// <summary>The colour of the hands, in which dialogs draw them.</summary>
+    /// <summary>The colour in which dialogs draw the player's hands.</summary>
     public Color HandColor = Palette.Cream;
 
     public override string ProductId => $"skin.{Type}";

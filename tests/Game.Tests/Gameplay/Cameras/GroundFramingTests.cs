@@ -8,7 +8,7 @@ public class GroundFramingTests
     [Theory]
     [InlineData(0, 0.25f)]
     [InlineData(4, 0.43f)]
-    public void The_ground_only_fills_more_of_the_view_if_there_is_a_gap_in_it(float gap, float share)
+    public void The_ground_only_fills_more_of_the_view_if_there_is_a_gap_in_it(float gap, float ratio)
     {
         const float width = 100, height = 100;
         var (play, camera, target) = CameraLevel.Start();
@@ -19,6 +19,6 @@ public class GroundFramingTests
         camera.CutToTarget();
         play.Wait(1);
         Box view = camera.cam.View;
-        Assert.Equal(share, (height - view.Low.Y) / view.Size.Y, 0.01f);
+        Assert.Equal(ratio, (height - view.Low.Y) / view.Size.Y, 0.01f);
     }
 }

@@ -11,7 +11,7 @@ public class StageScreen_Jump : WaitingStageScreen<JumpStageController>
 
     public event Action? OnJumpEvent;
 
-    public int RotationDirection { get; private set; }   // −1 turns the arrow anticlockwise, 1 clockwise
+    public int RotationDirection { get; private set; }   // −1 turns the arrow counter-clockwise, 1 clockwise
 
     public override void Init()
     {

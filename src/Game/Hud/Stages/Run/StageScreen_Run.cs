@@ -36,7 +36,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
     /// <summary>Raised when the player releases the start button, with the speed as a fraction of the stage's top speed.</summary>
     public event Action<float>? OnStartEvent;
 
-    public float RotationDirection { get; private set; }   // −1 turns the arrow anticlockwise, 1 clockwise
+    public float RotationDirection { get; private set; }   // −1 turns the arrow counter-clockwise, 1 clockwise
 
     /// <summary>The charge of the start button, from 0 to 1.</summary>
     public float RunSpeed => StartButton.ValueCurve.Evaluate(_pressedTime);
