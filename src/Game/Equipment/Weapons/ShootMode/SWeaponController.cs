@@ -85,7 +85,8 @@ public class SWeaponController : Component
         carriedWeapon.ShowWeapon(false);
         currentWeapon.OnStickmanEquip();
         StartSlowmotion();
-        Scenes.Active.Add(new SceneObject("shadows") { new FlightAfterimages { controller = stick } });
+        if (!stick.IsMountedOnVehicle)
+            Scenes.Active.Add(new SceneObject("shadows") { new FlightAfterimages { controller = stick } });
         ShowScreen();
         EventManager.instance.TriggerEvent(new TutorialEvent("EnterShootMode"));
         return true;
