@@ -180,12 +180,13 @@ public class MapChunkSystem : Component, IValidatable
         _weights = [.. ChunkTemplates.Select(static _ => 1f)];
     }
 
-    /// <summary>Moves the checkpoint to the chunk where the player has fallen.</summary>
+    /// <summary>Moves the checkpoint to the chunk where the player has fallen, but never back.</summary>
     void MoveCheckpoint()
     {
+        SceneObject checkpoint = LevelController.instance.CheckpointStage.Value!.Object;
         float fallX = LevelController.instance.Player.controller.physicsController.GetRootT().Position.X;
-        if (_chunks.FindLast(chunk => chunk.Left.Position.X < fallX)?.Left.Position is { } start)
-            LevelController.instance.CheckpointStage.Value!.Object.Position = start with { X = Math.Min(fallX, start.X + FlatStart) };
+        if (_chunks.FindLast(chunk => chunk.Left.Position.X < fallX)?.Left.Position is { } start && start.X > checkpoint.Position.X)
+            checkpoint.Position = start with { X = Math.Min(fallX, start.X + FlatStart) };
     }
 
     /// <summary>Builds a new road from the start, e.g. when the player returns to the checkpoint.</summary>
