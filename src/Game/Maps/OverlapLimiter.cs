@@ -29,7 +29,7 @@ sealed class OverlapLimiter
         return true;
     }
 
-    /// <summary>Adds a ladder, or returns false if too many of its rungs overlap those of other ladders. The physics engine checks each overlap in every step.</summary>
+    /// <summary>Adds a ladder, or returns false if too many of its rungs overlap those of other ladders. In every step, the physics engine checks each limb against all rungs near it.</summary>
     bool TryAddLadder(LadderStageController ladder)
     {
         List<Box> rungs = [.. Enumerable.Range(0, ladder.ladderLength + 1).Select(id => Box.FromCenter(ladder.GetLadderCollider(id), new(2 * ladder.grabColliderRadius)))];

@@ -23,6 +23,7 @@ public class MaliciousMapTests
         ("a pane as large as a town", [(1, """{ "Type": 10, "Pos": "vec2(300,0)", "Scale": "vec2(1,100)", "Properties": [{ "Property": "'Thickness'", "Value": 300 }] }""")]),
         ("a wood of ladders to the moon", [(100, """{ "Type": 33, "Properties": [{ "Property": "'Length'", "Value": 1000 }] }""")]),
         ("flat ladders next to the start", [(10, """{ "Type": 33, "Pos": "vec2(1,0)", "Scale": "vec2(1,0.01)", "Properties": [{ "Property": "'Length'", "Value": 1000 }] }""")]),
+        ("ladders in huge walls", [(1000, """{ "Type": 31, "Scale": "vec2(1000,1000)" }"""), (10, """{ "Type": 33, "Properties": [{ "Property": "'Length'", "Value": 1000 }] }""")]),
         ("books", [(3000, $$"""{ "Type": 32, "Pos": "vec2(30,2)", "Properties": [{ "Property": "'Text'", "Value": "'{{new string('a', 2000)}}'" }] }""")]),
         ("things that nobody knows", [(100_000, """{ "Type": 77 }""")]),
     ];

@@ -31,7 +31,7 @@ static class LadderTemplates
             playerPathEndPoint = new("path end"),
             ladderStartPlayerAnchorOffset = new(-ArmLength, 1.197f),
             ladderEndPlayerAnchorOffset = new(-ArmLength, -1.5f),
-            grabCollidersHolder = new("grab", layer: "grabable") { listener, new Body { Kinematic = true } },
+            grabCollidersHolder = new("grab", layer: "grabable") { listener },
             grabColliderRadius = 0.35f,
             grabCollidersAreTriggers = true,
             ladderGrabUnit = Assets.Get<Template>("Prefabs/Stages/LadderGrabUnit")!,
