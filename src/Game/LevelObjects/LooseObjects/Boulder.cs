@@ -18,7 +18,7 @@ public class Boulder : Component, IContactListener
     public SpeedSound RumbleSound;
     public SpriteVisual ClosedEyes;   // visible while the boulder is asleep
 
-    /// <summary>The stage on which the boulder chases the player. The first touch knocks the runner over, and the next returns the player to the checkpoint.</summary>
+    /// <summary>The stage on which the boulder chases the player. The first touch knocks the runner over, and the next returns the player to the checkpoint unless they hang on a rope.</summary>
     public StageController? ChaseStage;
 
     /// <summary>Whether touching the boulder has no consequences for the player. Reset by the next chase.</summary>
@@ -33,10 +33,16 @@ public class Boulder : Component, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        if (!ChaseStage.Exists() || !IsAwake || IsHarmless || contact.Other.GetInParents<SController>() is not { IsPlayer: true })
+        if (!ChaseStage.Exists() || !IsAwake || IsHarmless || contact.Other.GetInParents<SController>() is not { IsPlayer: true } player)
             return;
         Object.Layer = Layers.GetNumber("splinter");   // this layer doesn't collide with figures, so the boulder can roll past until the next chase
-        GameSystem.inst.ForgiveFall(After.RealSeconds(RestartDelay));
+        this.WaitRealtime(() =>
+        {
+            if (player.physicsController.isHanging)
+                Object.Layer = _layer;   // players who hold on to a rope can follow the boulder
+            else if (LevelController.instance.CurrentStage.Value == null)
+                GameSystem.inst.ForgiveFall();
+        }, RestartDelay);
     }
 
     protected override void OnStarted() => _layer = Object.Layer;
