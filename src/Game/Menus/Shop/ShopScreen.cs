@@ -122,10 +122,10 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
             RarityText.Color = Color.Lerp(rarity.Color, Color.White, 0.4f);
     }
 
-    /// <summary>Returns where a product is useful and, for weapons and gadgets, a reason to buy it.</summary>
+    /// <summary>Returns where a product is useful and, for weapons and gadgets, a reason to buy it. Weapons the player owns only keep the reason, because their other designs take up the space.</summary>
     static string GetUsageText(ProductInfo product) => product switch
     {
-        WeaponInfo weapon => $" · {MFormat.Localize("Shop.WhereToShoot", GetMissingStarsText("Shootout"))}\n{MFormat.Localize($"weapon.reason.{weapon.Type}")}",
+        WeaponInfo weapon => (EconomyManager.IsLocked(weapon) ? " · " + MFormat.Localize("Shop.WhereToShoot", GetMissingStarsText("Shootout")) : "") + "\n" + MFormat.Localize($"weapon.reason.{weapon.Type}"),
         GadgetInfo gadget => $" · {MFormat.Localize("Shop.WhereToUseGadgets")}\n{MFormat.Localize($"gadget.reason.{gadget.Type}")}",
         VehicleInfo => " · " + MFormat.Localize("Shop.WhereToRide", GetMissingStarsText("Wheels")),
         _ => "",
