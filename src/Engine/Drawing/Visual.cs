@@ -6,7 +6,7 @@ namespace Engine;
 public abstract class Visual : Component
 {
     static int _createdCount;
-    readonly int _creationIndex = ++_createdCount;
+    int _creationIndex = ++_createdCount;
 
     public Color Color = Color.White;
 
@@ -36,6 +36,13 @@ public abstract class Visual : Component
 
     /// <summary>The visual's index in the list of active visuals.</summary>
     internal int Slot;
+
+    /// <summary>Draws these visuals in front of all others with the same order, as if they were new. Doesn't change their order among themselves.</summary>
+    public static void BringToFront(IEnumerable<Visual> visuals)
+    {
+        foreach (Visual visual in visuals.OrderBy(static visual => visual._creationIndex).ToList())
+            visual._creationIndex = ++_createdCount;
+    }
 
     internal bool IsInView(Box view)
     {

@@ -14,6 +14,9 @@ public partial class MapEditor
 
     public bool HasSelectedObjects => SelectedObjects.Count > 0;
 
+    /// <summary>The data of the selected objects, in the order they were first created, so their copies cover each other in the same way.</summary>
+    IEnumerable<TagCompound> SelectedData => Map.Objects.Intersect(SelectedObjects.List).Select(static mapObject => mapObject.ToTag());
+
     public bool CanExecute(EditorCommand command) => command switch
     {
         EditorCommand.Undo => commandStack.UndoCount.Value > 0,
@@ -59,7 +62,7 @@ public partial class MapEditor
         PlaySound(RemoveAudio);
     }
 
-    public void CopySelectedObjects() => Register(new EditCmd_Paste(SelectedObjects.List.Select(static mapObject => mapObject.ToTag()), DuplicateOffset));
+    public void CopySelectedObjects() => Register(new EditCmd_Paste(SelectedData, DuplicateOffset));
 
     public void FlipSelectedObjects()
     {
@@ -70,7 +73,7 @@ public partial class MapEditor
 
     static bool CanFlip(MapObject mapObject) => mapObject.Info.EditTags.HasFlag(ObjectEditTag.CanFlip);
 
-    void Copy() => _clipboard = [.. SelectedObjects.List.Select(static mapObject => mapObject.ToTag())];
+    void Copy() => _clipboard = [.. SelectedData];
 
     /// <summary>Pastes objects around a position. The magnet snaps the offset rather than the position, so copies stay aligned with the originals.</summary>
     void Paste(Vector2 position)

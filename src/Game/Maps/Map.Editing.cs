@@ -40,4 +40,19 @@ public partial class Map
     }
 
     public void ClearSelectObjects() => Selected.Clear();
+
+    /// <summary>Recreates removed objects at their old places in the list, so they're still behind whatever covered them.</summary>
+    /// <param name="removedObjects">The objects' data with their old indices, in ascending order.</param>
+    public void Restore((int Index, TagCompound Data)[] removedObjects)
+    {
+        foreach ((int index, TagCompound data) in removedObjects)
+        {
+            if (CreateObject_FromTag(data) is not { } mapObject)
+                continue;
+            Objects.RemoveAt(Objects.Count - 1);
+            Objects.Insert(Math.Min(index, Objects.Count), mapObject);
+        }
+        foreach (MapObject mapObject in Objects.Skip(removedObjects.FirstOrDefault().Index))
+            Visual.BringToFront(mapObject.GetAllInChildren<Visual>(includeInactive: true));
+    }
 }

@@ -25,7 +25,7 @@ public partial class Map : Component
 
     public event Action<MapObject>? OnEntityCreated, OnEntityDisposing;
 
-    public List<MapObject> Objects { get; } = [];   // in the order they were created
+    public List<MapObject> Objects { get; } = [];   // in the order they were first created
 
     /// <summary>Whether parts of the map couldn't be loaded. Saving the map would lose those parts.</summary>
     public bool IsIncomplete { get; private set; }

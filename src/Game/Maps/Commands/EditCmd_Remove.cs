@@ -4,14 +4,10 @@ namespace Mirevale.Maps.Commands;
 
 public class EditCmd_Remove(IEnumerable<MapObject> objects) : EditCommand
 {
-    readonly (UUID Ref, TagCompound Data)[] _objects = [.. objects.Select(static removed => (removed.Id, removed.ToTag()))];
+    readonly (int Index, TagCompound Data)[] _objects = [.. Map.Objects.Index().IntersectBy(objects, static removed => removed.Item).Select(static removed => (removed.Index, removed.Item.ToTag()))];
 
-    public override void Do() => Remove(_objects.Select(static removed => removed.Ref));
+    public override void Do() => Remove(_objects.Select(static removed => removed.Data.GetUUID("UUID")));
 
-    /// <summary>Recreates the objects at the end of the map's list, without selecting them.</summary>
-    public override void Undo()
-    {
-        foreach ((_, TagCompound data) in _objects)
-            Map.CreateObject_FromTag(data);
-    }
+    /// <summary>Recreates the objects without selecting them.</summary>
+    public override void Undo() => Map.Restore(_objects);
 }

@@ -193,6 +193,34 @@ public class ToolTests
         Assert.Equal(new(-3, 0), map.Objects[3].Object.Position);
     }
 
+    /// <summary>Deletes and restores the disc at the back, then copies both discs, which were selected from front to back.</summary>
+    [Fact]
+    public void Restored_and_copied_objects_stay_behind_what_covers_them()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, """{ "Type": 65, "Scale": "vec2(4,4)" }, { "Type": 65, "Scale": "vec2(4,4)" }""");
+        Color[] colors = [new(1, 0, 0), new(0, 0, 1)];
+        map.Objects[0].Color!.Value = colors[0];
+        map.Objects[1].Color!.Value = colors[1];
+        uint original = GetColorAtOrigin();
+        MapEditor.inst.Map.SelectObjects(map.Objects.Take(1));
+        map.PressKeys(Key.Delete);
+        map.PressKeys(Key.LeftControl, Key.Z);
+        Assert.Equal(original, GetColorAtOrigin());
+
+        MapEditor.inst.Map.SelectObjects(map.Objects.Reverse());
+        map.PressKeys(Key.LeftControl, Key.D);
+        Assert.Equal([.. colors, .. colors], map.Objects.Select(static mapObject => mapObject.Color!.Value));
+
+        uint GetColorAtOrigin()
+        {
+            play.Wait(0.2);
+            using Texture screenshot = App.Capture();
+            Vector2 position = EditedMap.ToPixel(0, 0);
+            return screenshot.Pixels[(int)position.Y * screenshot.Width + (int)position.X];
+        }
+    }
+
     /// <summary>The game saves each prop under its place's index.</summary>
     [Fact]
     public void Copied_prop_place_gets_its_own_index()
