@@ -46,5 +46,6 @@ public sealed class Tokens(ServerFolder folder, TimeProvider time)
         ValidAlgorithms = [SecurityAlgorithms.HmacSha256],
         ValidAudience = audience,
         ValidateIssuer = false,
+        LifetimeValidator = (_, expires, _, _) => expires > time.GetUtcNow().UtcDateTime,   // ignores when the token was issued, because the host's clock may have been ahead at the time
     }) is { IsValid: true } result ? result : null;
 }
