@@ -12,7 +12,7 @@ sealed class CleanupService(Database database, ServerFolder folder, MapStorage m
 
     protected override async Task ExecuteAsync(CancellationToken cancellationToken)
     {
-        for (int day = 0; ; day++, await Task.Delay(TimeSpan.FromDays(1), time, cancellationToken))
+        for (int day = 0; ; day++, await WaitForNextDay(cancellationToken))
             try
             {
                 await database.Write(DeleteExpired, cancellationToken);
@@ -23,6 +23,13 @@ sealed class CleanupService(Database database, ServerFolder folder, MapStorage m
             {
                 log.LogWarning("The daily cleanup and backup failed: {Error}", e.Message);
             }
+    }
+
+    /// <summary>Waits until a day has passed on the clock. A single long delay would last for weeks on a laptop, because timers stop while it sleeps.</summary>
+    async Task WaitForNextDay(CancellationToken cancellationToken)
+    {
+        for (DateTimeOffset start = time.GetUtcNow(); (time.GetUtcNow() - start).Duration() < TimeSpan.FromDays(1);)   // counts backwards too, in case the clock was ahead and is corrected
+            await Task.Delay(TimeSpan.FromMinutes(10), time, cancellationToken);
     }
 
     /// <summary>Deletes orphaned maps, old responses and expired codes. Keeps responses to payments until the player is deleted, because a game may retry a payment months later.</summary>
