@@ -22,10 +22,14 @@ public sealed class PlayerStore(SqliteConnection db, CoinLedger ledger, TimeProv
     }
 
     /// <summary>Deletes a player and everything they own. Remembers who referred them, so coming back doesn't earn the referral reward again.</summary>
-    public bool Delete(int player) => db.Execute("""
-        INSERT INTO invited SELECT l.provider, l.key, p.referrer FROM logins l JOIN players p ON p.id = l.player WHERE p.id = @player AND p.referrer IS NOT NULL ON CONFLICT DO NOTHING;
-        DELETE FROM players WHERE id = @player
-        """, new { player }) > 0;
+    public bool Delete(int player)
+    {
+        db.Execute("""
+            INSERT INTO invited SELECT l.provider, l.key, p.referrer FROM logins l JOIN players p ON p.id = l.player WHERE p.id = @player AND p.referrer IS NOT NULL ON CONFLICT DO NOTHING;
+            DELETE FROM answers WHERE player = @player
+            """, new { player });
+        return db.Execute("DELETE FROM players WHERE id = @player", new { player }) > 0;
+    }
 
     /// <summary>Completes a sign-in by adding a token to the response. Banned players receive the reason instead.</summary>
     public T SignIn<T>(T response, int player, Tokens tokens) where T : AuthResponse

@@ -65,13 +65,16 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void Deleted_accounts_lose_their_data_and_sessions()
     {
+        const string payment = """{ "Currency": "Coins", "Amount": 1 }""";
+        Assert.Contains("\"Type\":0", _anna.Send(ApiPaths.StoreSpend, payment, key: "a payment").Text);
         string upload = _anna.Post<CloudSavePushResponse>(ApiPaths.CloudSavePush).PresignUploadUrl!;
         Assert.Equal([DeleteAccountResponse.Outcome.Success, DeleteAccountResponse.Outcome.Success], Enumerable.Range(0, 2).Select(_ => _anna.Post<DeleteAccountResponse>(ApiPaths.AccountDelete, key: "a key").Type));
+        Assert.Equal(DeleteAccountResponse.Outcome.PlayerNotFound, _anna.Post<DeleteAccountResponse>(ApiPaths.AccountDelete, key: "another key").Type);
         using (var http = new HttpClient())
         using (HttpResponseMessage response = http.Send(new(HttpMethod.Put, upload) { Content = new ByteArrayContent([1]) }))
             Assert.False(response.IsSuccessStatusCode);
         Assert.Empty(Directory.GetFiles(_server.Services.GetRequiredService<ServerFolder>().GetPath("Saves")));
-        Assert.Contains("\"Type\":2", _anna.Send(ApiPaths.StoreSpend, """{ "Currency": "Coins", "Amount": 1 }""").Text);
+        Assert.Contains("\"Type\":2", _anna.Send(ApiPaths.StoreSpend, payment, key: "a payment").Text);   // the response stored for retries is gone too
         _clock.Offset = TimeSpan.FromSeconds(31);
         Assert.Equal(401, _anna.Send(ApiPaths.PlayerGet).Status);
         using TestClient other = TestClient.SignIn(_server);
