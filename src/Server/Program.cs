@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Mirevale.Server.Core;
 using Mirevale.Server.Start;
 
@@ -9,7 +10,7 @@ try
     await (args is ["--private", var folder] ? PrivateServer.Run(folder) : PublicServer.Run(ServerOptions.Parse(args)));
     return 0;
 }
-catch (HostException e)
+catch (Exception e) when (e is HostException or SqliteException)   // a host's command may find the disk full
 {
     Console.Error.WriteLine(e.Message);
     return 1;

@@ -84,7 +84,7 @@ public sealed class ServerFolder : IDisposable
             catch (IOException) when (File.Exists(lockFile))
             {
                 if (TimeProvider.System.GetElapsedTime(start) >= timeout)
-                    throw new HostException($"Another program is using {path}.");
+                    throw new HostException($"A server is already running with the data in {path}.");
                 await Task.Delay(TimeSpan.FromSeconds(0.1), TimeProvider.System, cancellationToken);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)

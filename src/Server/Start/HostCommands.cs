@@ -68,7 +68,7 @@ static class HostCommands
     {
         string file = DatabaseFile.GetPath(ServerOptions.Parse(options).Folder);
         if (!File.Exists(file))
-            throw new HostException($"There is no server in {Path.GetDirectoryName(file)}.");
+            throw new HostException($"There is no server in {Path.GetDirectoryName(file)}. If yours has another folder, add --data and its path.");
         using var db = new SqliteConnection(DatabaseFile.GetConnectionString(file));
         db.Open();
         using SqliteTransaction transaction = db.BeginTransaction();

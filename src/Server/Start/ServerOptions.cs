@@ -8,10 +8,14 @@ public sealed record ServerOptions
 {
     public const string Usage = """
         Starts a server and prints the command your friends need to play on it.
-          --data <folder>    stores everything in this folder instead of the default one
+          --data <folder>    uses this folder instead of the default one. Add it to the commands below, too
           --port <n>         listens on this port instead of 5001
         Friends outside your network need another address: your router's public one if it forwards the port,
         or that of a proxy with HTTPS.
+        If this computer's address changes, everyone has to enter the new one and sign in again. To prevent
+        this, set your router to always give it the same address.
+        The server stops when you close its terminal. On a rented computer, start it in tmux to keep it running
+        after you log out.
 
         Commands for another terminal, even while the server is running:
           ./serve role Anna Moderator      gives Anna a role: Player, Moderator, SeniorModerator or Admin.
@@ -29,7 +33,8 @@ public sealed record ServerOptions
 
         Files in the server's folder:
           Settings.json         the mail server for sign-in codes. Without one, codes appear in the server's
-                                terminal, and you pass them on. Restart the server to apply changes.
+                                terminal, and you pass them on. Remove it for a while if a friend has lost
+                                access to their e-mail. Restart the server to apply changes.
                                 Behind a proxy, enter the proxy's address as PublicUrl, and start the server
                                 with ASPNETCORE_FORWARDEDHEADERS_ENABLED=true. Otherwise, all players share one
                                 request limit, and most are turned away
