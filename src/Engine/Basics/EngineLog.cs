@@ -12,8 +12,10 @@ public static class EngineLog
     public static void Warn(string text) => Write(LogLevel.Warn, text);
     public static void Error(string text) => Write(LogLevel.Error, text);
 
+    /// <summary>Writes a message to the terminal. Leaves out control characters: messages can contain text from a server, which could manipulate the terminal.</summary>
     public static void WriteToConsole(LogLevel level, string text)
     {
+        text = string.Concat(text.Where(static c => !char.IsControl(c) || c is '\n' or '\t'));
         try
         {
             Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
