@@ -131,6 +131,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
         ApplyModel();
         Model.Stats.FirstSessionDate ??= Clock.UtcNow;
         AddMissingCurrencies();
+        Model.Inventory.Currencies.ForEach(static currency => currency.Amount = Math.Max(0, currency.Amount));   // a server may have added a debt to the save
         if (Model.Other.ExistingLevelIds.Count == 0)
             Model.Other.ExistingLevelIds = [.. Context.Content.LevelInfos.Select(level => level.Id)];
         CreateShopGroupControllers();

@@ -1,5 +1,6 @@
 using Korvo.Stats;
 using Mirevale.Data.Records;
+using Mirevale.Economy.Store;
 
 namespace Mirevale.Data.Saving;
 
@@ -24,7 +25,10 @@ public class DataContainer_Game : DataContainer
         || Inventory.CustomSkins.Exists(static skin => skin.CanRemove || skin.Data.IsCustom)
         || Stats.Stats.Exists(static stat => stat is BasicStat { Type: EStat.BuyProduct, Value: > 0 });
 
-    /// <summary>Returns whether this save includes every win and star of another one, except in players' maps. Later versions of a save always do, because players can't lose either.</summary>
-    public bool IncludesWinsOf(DataContainer_Game other) => other.Gameplay.Levels.TrueForAll(level => level.Wins == 0
-        || Gameplay.Levels.Exists(own => own.Id == level.Id && own.Wins >= level.Wins && own.BestStars >= level.BestStars));
+    /// <summary>Returns whether this save includes everything from another one that players can't lose: wins and stars, except in players' maps, and products. Later versions of a save always do.</summary>
+    public bool IncludesProgressOf(DataContainer_Game other) => other.Gameplay.Levels.TrueForAll(level => level.Wins == 0
+            || Gameplay.Levels.Exists(own => own.Id == level.Id && own.Wins >= level.Wins && own.BestStars >= level.BestStars))
+        && other.Inventory.Products.TrueForAll(product => product.State != ShopProductState.Unlocked
+            || Inventory.Products.Exists(own => own.ProductId == product.ProductId && own.State == ShopProductState.Unlocked)
+            || Game.contentManager.GetProductInfo(product.ProductId!) is not { IsUnlockedByDefault: false, UnlockRequirement: null });   // the game unlocks these itself, so a later version may not have them yet
 }

@@ -115,7 +115,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
     }
 
     /// <summary>Returns whether a save can replace another one without asking the player. Marks alone don't prove that it's a later version, because a hostile server can add them to a save without progress.</summary>
-    static bool CanReplace(DataContainer_Game save, DataContainer_Game other) => save.Meta.HasSuperseded(other.Meta) || save.Meta.IsDescendantOf(other.Meta) && save.IncludesWinsOf(other);
+    static bool CanReplace(DataContainer_Game save, DataContainer_Game other) => save.Meta.HasSuperseded(other.Meta) || save.Meta.IsDescendantOf(other.Meta) && save.IncludesProgressOf(other);
 
     /// <param name="metaFile">The file that describes the map.</param>
     static bool IsMapOnDevice(byte[] metaFile) => JsonUtils.Serializer.Deserialize<MetaModel>(Encoding.UTF8.GetString(metaFile)) is { } meta

@@ -154,6 +154,39 @@ public class TwoServersTests
             : server(call);
     }
 
+    /// <summary>A hostile server can return the player's save with all wins, but without what they bought, and with a debt.</summary>
+    [Fact]
+    public void Purchases_erased_by_a_server_can_be_restored()
+    {
+        const string product = "skin.Gopnik";
+        using var server = new TestServer();
+        using TestComputer computer = new(server), forger = new(server);
+        int player = TestComputer.CreatePlayer(server);
+        using (Play play = computer.Start(player))
+        {
+            play.Wait(10);
+            EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData(product)!);
+            play.WinLevel("Level01");
+            play.Wait(40);
+        }
+        using (Play play = forger.Start(player))
+        {
+            play.Until(static () => CloudSaveHelper.Wins == "Level01:1", within: 30);
+            play.Wait(10);
+            Game.Data.Inventory.Products.Clear();
+            EconomyManager.Inst.Get(CurrencyType.Money).Amount = -1000;
+            play.Wait(40);
+        }
+        using (Play play = computer.Start())
+        {
+            play.ChooseSave("This computer");
+            play.Wait(20);
+            Assert.Equal(ShopProductState.Unlocked, Game.DataController.GetProductData(product)!.State);
+        }
+        using (Play play = forger.Start())
+            Assert.Equal(0, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+    }
+
     /// <summary>The game keeps parts of these responses, even once the player has left the server.</summary>
     [Theory]
     [InlineData(ApiPaths.AccountLogin, """{ "Player": { "Id": 1, "Progress": { "Stats": [***] } } }""", "{},")]
