@@ -24,7 +24,7 @@ public partial class Client
         _api.PostAsync<AuthResponse_Password>(ApiPaths.AuthPassword, PatchAuthRequest(request), RequestArgs.SigningIn with { AuthorizeWithAdminKey = true });
 
     public Task<Response<AccountLoginResponse>> AccountLogin(AccountLoginRequest request, bool isUserInitiated = true) =>
-        _api.PostAsync<AccountLoginResponse>(ApiPaths.AccountLogin, request, RequestArgs.LoadingAccount with { ShouldNotifyPlayer = isUserInitiated });
+        _api.PostAsync<AccountLoginResponse>(ApiPaths.AccountLogin, request, RequestArgs.Saving with { ShouldNotifyPlayer = isUserInitiated });
 
     public Task<Response<DeleteAccountResponse>> AccountDelete(DeleteAccountRequest request) =>
         _api.PostAsync<DeleteAccountResponse>(ApiPaths.AccountDelete, request);

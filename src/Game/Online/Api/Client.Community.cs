@@ -10,7 +10,7 @@ public partial class Client
         _api.PostAsync<object>(ApiPaths.AdsTestRewarded, request, args);
 
     public Task<Response<FetchRewardsResponse>> FetchRewards(FetchRewardsRequest request, CancellationToken cancellation = default, bool isUserInitiated = true) =>
-        _api.PostAsync<FetchRewardsResponse>(ApiPaths.RewardsFetch, request, new() { ShouldNotifyPlayer = isUserInitiated }, cancellation);
+        _api.PostAsync<FetchRewardsResponse>(ApiPaths.RewardsFetch, request, RequestArgs.Saving with { ShouldNotifyPlayer = isUserInitiated }, cancellation);
 
     public Task<Response<ClaimRewardsResponse>> ClaimRewards(ClaimRewardsRequest request, bool isUserInitiated = true) =>
         _api.PostAsync<ClaimRewardsResponse>(ApiPaths.RewardsClaim, request, new() { ShouldNotifyPlayer = isUserInitiated });

@@ -3,7 +3,7 @@ namespace Mirevale.Online.Api;
 /// <summary>Options for an API call.</summary>
 public record RequestArgs
 {
-    /// <summary>The size limit for responses the game saves: sessions and the player's account. They're loaded at every start, even on other servers.</summary>
+    /// <summary>The size limit for responses the game saves: sessions, the player's account, and the IDs of claimed rewards. They're loaded at every start, even on other servers.</summary>
     const int MaxSavedBytes = 1 << 16;   // 64 KB
 
     public int RetryCount { get; init; } = 2;   // including the first attempt
@@ -28,5 +28,6 @@ public record RequestArgs
     /// <summary>For requests without a session, e.g. signing in.</summary>
     public static RequestArgs SigningIn => new() { RetryCount = 1, AuthorizeWithJwt = false, MaxBytes = MaxSavedBytes };
 
-    public static RequestArgs LoadingAccount => new() { MaxBytes = MaxSavedBytes };
+    /// <summary>For responses the game saves.</summary>
+    public static RequestArgs Saving => new() { MaxBytes = MaxSavedBytes };
 }

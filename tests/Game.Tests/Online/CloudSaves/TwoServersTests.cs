@@ -1,5 +1,6 @@
 using Microsoft.AspNetCore.Http;
 using Mirevale.Economy;
+using Mirevale.Economy.Inbox;
 using Mirevale.Economy.Store;
 using Mirevale.Online;
 using Mirevale.Online.Connection;
@@ -190,6 +191,7 @@ public class TwoServersTests
     /// <summary>The game keeps parts of these responses, even once the player has left the server.</summary>
     [Theory]
     [InlineData(ApiPaths.AccountLogin, """{ "Player": { "Id": 1, "Progress": { "Stats": [***] } } }""", "{},")]
+    [InlineData(ApiPaths.RewardsFetch, """{ "Rewards": [{ "Id": "***", "Reward": { "RewardType": 1, "CurrencyType": 1, "Amount": 1 } }] }""", "aaaaa")]
     [InlineData("config", """{ "Achievements": "***" }""", "     ")]
     public void Servers_cannot_fill_the_players_folder(string path, string response, string filler)
     {
@@ -197,10 +199,11 @@ public class TwoServersTests
         using var computer = new TestComputer(hostile);
         hostile.Intercept = (call, server) => call.Request.Path == $"/{path}" ? call.Response.WriteAsync(response.Replace("***", string.Concat(Enumerable.Repeat(filler, 200_000)).TrimEnd(','))) : server(call);
         Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, hostile.Address);
-        using Play play = computer.Start();
+        using Play play = computer.Start(path == ApiPaths.RewardsFetch ? TestComputer.CreatePlayer(hostile) : null);
         play.AllowError("");
         play.Until(() => hostile.RequestedPaths.Contains(path));
         play.Wait(10);
+        play.Wait(InboxManager.Inst.Claim([.. InboxManager.Inst.UnclaimedRewards.List], 0, static _ => default));
         WaitForRestart(play, ServerChoice.SwitchTo(friend.Address));
         play.Wait(10);
         Assert.InRange(Directory.GetFiles(computer.DataFolder, "*", SearchOption.AllDirectories).Max(static file => new FileInfo(file).Length), 0, 1 << 19);
