@@ -3,7 +3,7 @@ using Mirevale.Online.Connection;
 
 namespace Mirevale.Core.Startup;
 
-/// <summary>Asks the player to update the game. If their version is too old to play, the dialog can't be closed, but players on a friend's server can switch back to their own.</summary>
+/// <summary>Asks the player to update the game, and says who offers the new version, because any server can do that. If their version is too old to play, the dialog can't be closed, but players on a friend's server can switch back to their own.</summary>
 static class NewVersionDialog
 {
     /// <summary>Creates the dialog, or returns null if this is the latest version or the server has no download link for a newer one.</summary>
@@ -15,7 +15,7 @@ static class NewVersionDialog
         var dialog = new MessageScreenData
         {
             Title = MFormat.Localize("NewVersionTitle"),
-            Message = MFormat.Localize("NewVersionMessage", config.LatestVersion),
+            Message = MFormat.Localize("NewVersionMessage", config.LatestVersion, ServerChoice.Title),
         };
         if (!System.Version.TryParse(config.MinAllowedVersion, out System.Version? minAllowed) || current >= minAllowed)
             dialog.Buttons.Add(new() { Text = MFormat.Localize("Later"), BackgroundColor = MAssets.GetColor("button_grey") });

@@ -41,7 +41,7 @@ public sealed class LocalizationTests : IDisposable
         for (int i = 0; i < 2; i++)
         {
             Assert.Equal("[NO KEY 'map {7']", _localization.Get("map {7", 1));
-            Assert.Equal("Version {0} is available.", _localization.Get("NewVersionMessage", []));
+            Assert.Equal("The host of {1} offers version {0}. Only install it if you trust them.", _localization.Get("NewVersionMessage", []));
             Assert.Equal("[NULL KEY]", _localization.Get(null));
         }
         Assert.Equal(["map {7", "NewVersionMessage"], _log.Errors.Select(line => line.Split('\'')[1]));
