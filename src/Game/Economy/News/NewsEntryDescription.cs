@@ -5,7 +5,9 @@ namespace Mirevale.Economy.News;
 /// <summary>A news page. Fields missing from the server's response get default values.</summary>
 public class NewsEntryDescription(JObject node)
 {
-    public string Id { get; } = node.GetString("Id") ?? "unknown";
+    const int MaxIdLength = 100;   // the save keeps the IDs of all pages the player has read
+
+    public string Id { get; } = NetworkUtils.ToOneLine(node.GetString("Id"), MaxIdLength) ?? "unknown";
     public string Title { get; } = node.GetString("Title") ?? "unknown";
     public string Subtitle { get; } = node.GetString("Subtitle") ?? "";
     public string Language { get; } = node.GetString("Language") ?? "en";
