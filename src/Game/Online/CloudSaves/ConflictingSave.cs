@@ -19,11 +19,11 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
     /// <summary>Whether the current save contains anything the player would miss.</summary>
     public static bool CurrentSaveHasProgress => Game.Data.HasProgress() || MapManager.inst.OwnMaps.Count > 0;
 
-    /// <summary>Whether this save contains anything the player would miss.</summary>
-    bool HasProgress => Option.Data.HasProgress() || HasOtherMaps;
+    /// <summary>Whether this save contains anything the player would miss, e.g. a newer version of a map or unsaved edits.</summary>
+    bool HasProgress => Option.Data.HasProgress() || Maps.Any(static file => !file.Key.StartsWith(MapManager.MapsFolder) || file.Key.EndsWith(MapFiles.Meta) && !IsMapOnDevice(file.Value));
 
-    /// <summary>Whether this save contains unsaved edits, or a map that isn't in the current save or differs there.</summary>
-    bool HasOtherMaps => Maps.Any(static file => !file.Key.StartsWith(MapManager.MapsFolder) || file.Key.EndsWith(MapFiles.Meta) && !IsMapOnDevice(file.Value));
+    /// <summary>Whether this save contains a map that's missing from the current one. Edited maps don't count, because players edit them on friends' servers, too.</summary>
+    bool HasMissingMaps => Maps.Keys.Any(static file => file.EndsWith(MapFiles.Meta) && !MapManager.inst.MapControllers.Exists(map => file.Contains($"{map.Model.FileId}")));
 
     /// <summary>Returns the first save the player left on this computer by signing out or switching servers, or null if there is none.</summary>
     public static async Task<ConflictingSave?> FindWaitingSave()
@@ -97,7 +97,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         if (CanReplace(current, other))
         {
             if (Folder != null)
-                await (HasOtherMaps ? ArchiveThisSave() : Files.Delete(Folder));   // a hostile server may have removed maps from the current save
+                await (HasMissingMaps ? ArchiveThisSave() : Files.Delete(Folder));   // a hostile server may have removed maps from the current save
             return true;
         }
         bool isNewer = CanReplace(other, current), shouldAsk = !isNewer && HasProgress && CurrentSaveHasProgress;

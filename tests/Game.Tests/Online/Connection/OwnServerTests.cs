@@ -100,6 +100,12 @@ public sealed class OwnServerTests : IDisposable
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
         Guid map = play.WaitForResult(MapManager.inst.CreateNewMap()).Model.FileId;
         SwitchServer(play, friend.Address);
+        MapManager.inst.OwnMaps[0].Model.Meta.Name = "Our tower";
+        play.Wait(MapManager.inst.OwnMaps[0].Meta.SaveToFile());
+        SwitchServer(play, "own");
+        play.Until(static () => !SaveFolder.WaitingSaves.Any());
+        Assert.Empty(SaveFolder.KeptSaves);   // copies of edited maps would soon push out all other backups
+        SwitchServer(play, friend.Address);
         MapManager.inst.RemoveMap(map);
         SwitchServer(play, "own");
         play.Until(() => Directory.Exists($"{Files.Data}/{SaveFolder.Kept}/1/Maps/{map}"));
