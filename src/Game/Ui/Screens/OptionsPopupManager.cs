@@ -16,7 +16,7 @@ public class OptionsPopupManager : Component
     public void Init()
     {
         inst = this;
-        _background.OnClickEvent += () => Show(false);
+        _background.OnClickEvent += () => Show(Input.Pointer.IsDoubleClick);   // a double click on the button that opened the menu doesn't close it
     }
 
     public void Show(bool show)

@@ -209,7 +209,11 @@ public class ProfileTests
 
     static void ChooseIcon(Play play, string kind, string id)
     {
-        play.Tap(Screen.EditIconButton.Object.Position);
+        for (int i = 0; i < 2; i++)   // a double click must not close the menu again
+        {
+            play.Tap(Screen.EditIconButton.Object.Position + new Vector2(-10, 10));
+            play.Wait(0.15);
+        }
         play.Wait(0.5);
         play.Tap(kind);
         play.Wait(0.5);
