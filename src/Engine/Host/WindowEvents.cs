@@ -34,7 +34,8 @@ sealed unsafe class WindowEvents(Window window)
             case SDL_EventType.SDL_EVENT_DROP_FILE or SDL_EventType.SDL_EVENT_DROP_TEXT: App.OpenRequests.Add(PtrToStringUTF8(e.drop.data)!); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenShortcut(e.key): if (!e.key.repeat) window.ToggleFullScreen(); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.repeat: input.Repeat(GetKey(e.key), GetLetter(e.key)); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: input.SetKey(GetKey(e.key), e.key.down, GetLetter(e.key)); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN: PressKey(e.key, input); break;
+            case SDL_EventType.SDL_EVENT_KEY_UP: input.SetKey(GetKey(e.key), false, GetLetter(e.key)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Type(PtrToStringUTF8(e.text.text)!); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: input.Wheel(new(e.wheel.x, e.wheel.y)); break;
             // touches also arrive as mouse events, which are ignored
@@ -45,6 +46,25 @@ sealed unsafe class WindowEvents(Window window)
             case SDL_EventType.SDL_EVENT_FINGER_UP: HandleFinger(e.tfinger, TouchPhase.Ended, input); break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED: HandleFinger(e.tfinger, TouchPhase.Cancelled, input); break;
         }
+    }
+
+    /// <summary>
+    /// Presses a key together with Ctrl and Shift if they apply to it. With sticky keys, they have already been released, and Caps Lock can be set to work as Ctrl.
+    /// </summary>
+    internal static void PressKey(SDL_KeyboardEvent e, InputQueue input)
+    {
+        SDLBool* isDown = SDL_GetKeyboardState(null);
+        bool needsCtrl = (e.mod & SDL_Keymod.SDL_KMOD_CTRL) != 0 && !isDown[(int)Key.LeftControl] && !isDown[(int)Key.RightControl];
+        bool needsShift = (e.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0 && !isDown[(int)Key.LeftShift] && !isDown[(int)Key.RightShift];
+        if (needsCtrl)
+            input.SetKey(Key.LeftControl, true);
+        if (needsShift)
+            input.SetKey(Key.LeftShift, true);
+        input.SetKey(GetKey(e), true, GetLetter(e));
+        if (needsCtrl)
+            input.SetKey(Key.LeftControl, false);
+        if (needsShift)
+            input.SetKey(Key.LeftShift, false);
     }
 
     /// <summary>

@@ -94,4 +94,14 @@ public class InputTests
     [InlineData(SDL_Scancode.SDL_SCANCODE_KP_PERIOD, false, Key.Delete)]
     public void The_keypad_navigates_without_Num_Lock(SDL_Scancode scancode, bool numLock, Key key) =>
         Assert.Equal(key, WindowEvents.GetKey(new() { scancode = scancode, mod = numLock ? SDL_Keymod.SDL_KMOD_NUM : SDL_Keymod.SDL_KMOD_NONE }));
+
+    [Fact]
+    public void Sticky_keys_apply_to_the_next_key()
+    {
+        WindowEvents.PressKey(new() { scancode = SDL_Scancode.SDL_SCANCODE_Z, key = SDL_Keycode.SDLK_Z, mod = SDL_Keymod.SDL_KMOD_LCTRL }, Input.Queue);
+        Loop.Frame(1);
+        Assert.True(Input.Pressed('Z') && Input.Held(Key.LeftControl));
+        Loop.Frame(1);
+        Assert.False(Input.Held(Key.LeftControl));
+    }
 }
