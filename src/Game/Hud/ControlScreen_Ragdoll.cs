@@ -40,6 +40,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     Action? _queuedAction;
     double _queuedActionExpiry;
     float _walkStartHeight;
+    bool _mustTurnToGoal;   // as soon as the player lets go of the arrow keys
 
     protected override bool CanSteerWithLetterKeys => !StiffnessControls.Active;
 
@@ -97,12 +98,11 @@ public partial class ControlScreen_Ragdoll : ControlScreen
                 action();
         }
         SteerFlight();
-        int direction = GetDirection(RotateLeftButton, RotateRightButton);
-        _stick.SetTorqueInput(CheatsController.Current.Fly || IsWalking(direction) ? 0 : direction);
+        int direction = CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton);
+        _stick.SetTorqueInput(direction);
         if (_stick.RagdollState.Value == StickRagdollState.Walk)
         {
-            if (HasPassedGoal(_stick.GetCurrentRootT().Position))
-                EnableStandingMode(true);
+            SteerWalk(direction);
             CameraFollow.inst!.AimDirection = new(SUtils.ToInt(_stick.Orientation), 0);
         }
         Advice advice = GameplayUI.inst.StuckAdvisor.Advice;
@@ -148,8 +148,22 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _weaponMainKeys.ForEach(key => key.Enabled = advice == Advice.Shoot);
     }
 
-    /// <summary>Returns whether the figure is walking in a direction. Players who press its arrow key want to go on, not to fall over.</summary>
-    bool IsWalking(int direction) => _stick.physicsController is { IsOnFeet: true, isHanging: false } && direction == SUtils.ToInt(_stick.Orientation);
+    /// <summary>Makes a walking figure go in the player's direction for as long as they hold an arrow key, and then towards its goal.</summary>
+    void SteerWalk(int direction)
+    {
+        bool canTurn = _stick.physicsController.IsWalking && !GameSystem.inst.HasEnded;   // winners keep cheering
+        if (direction == 0)
+        {
+            if (canTurn && _mustTurnToGoal || HasPassedGoal(_stick.GetCurrentRootT().Position))
+                EnableStandingMode(true);
+        }
+        else if (canTurn && direction != SUtils.ToInt(_stick.Orientation))
+        {
+            _mustTurnToGoal = true;
+            _stick.SetOrientation(SUtils.ToOrientation(direction));
+            _stick.movement.Walk();
+        }
+    }
 
     /// <summary>Returns whether the figure has walked downhill past its goal.</summary>
     bool HasPassedGoal(Vector2 position) =>
@@ -172,6 +186,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     {
         if (_stick.State.Value != SCState.physics)
             return;
+        _mustTurnToGoal = false;
         _stick.ikController.ActivateIK(false, SOrientation.none);
         if (!enable)
         {
@@ -195,11 +210,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     }
 
     /// <summary>Turns a walking figure towards its next objective. Once all objectives are complete, the figure keeps walking in the same direction.</summary>
-    void TurnToNextObjective()
-    {
-        if (_stick.RagdollState.Value == StickRagdollState.Walk && !GameSystem.inst.HasCompletedObjectives)
-            EnableStandingMode(true);
-    }
+    void TurnToNextObjective() => _mustTurnToGoal |= _stick.RagdollState.Value == StickRagdollState.Walk && !GameSystem.inst.HasCompletedObjectives;
 
     /// <summary>Replaces the button for getting up with the one for letting go while the figure is hanging, and greys out the weapon button.</summary>
     void OnGrabChanged(bool previous, bool isGrabbing)

@@ -119,8 +119,8 @@ public class SPlayer : Component
         camera.TempFollow(new() { targetCamSize = WinnerCamSize, offset = new(0, 1.5f), inTransitionTime = 0.8f, useTimeDelta = false });
     }
 
-    /// <summary>Rotates the figure as the player steers.</summary>
-    public void ApplyTorque() => controller.ApplyTorque(controller.torqueInput);
+    /// <summary>Rotates the figure as the player steers, unless it's on its feet. Then, <see cref="Hud.ControlScreen_Ragdoll"/> makes it walk in that direction instead of falling over.</summary>
+    public void ApplyTorque() => controller.ApplyTorque(controller.physicsController.IsWalking ? 0 : controller.torqueInput);
 
     public void PerformRunJump(RunJumpArgs args) => controller.PerformRunJump(args);
 

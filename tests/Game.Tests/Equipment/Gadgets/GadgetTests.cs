@@ -139,8 +139,11 @@ public class GadgetTests
         play.Until(static () => Figure.physicsController.isGrounded && Figure.physicsController.GetMeanVelocity().Length() < 0.5f, within: 20);
         play.Hold(Key.Up, 0.1);
         play.Wait(1);
-        play.Hold(Key.W, 0.1);
-        play.Hold(Figure.Orientation == SOrientation.left ? Key.Left : Key.Right, 0.2);
+        Key back = Figure.Orientation == SOrientation.left ? Key.Right : Key.Left;
+        play.Press(back);
+        play.Hold(Key.W, 0.3);
+        play.Release(back);   // must not make the player turn around and drop the jetpack
+        Assert.True(Figure.physicsController.isGrabbing);
         Assert.InRange(Scenes.First<JetpackController>()!.Fuel, 0, 0.99f);   // starts even in the direction the player was walking
         play.Wait(0.5);
         play.Hold(Key.Space, 0.1);

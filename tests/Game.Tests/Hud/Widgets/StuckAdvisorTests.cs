@@ -132,6 +132,7 @@ public class StuckAdvisorTests
         Assert.Equal((isAiming ? SCState.shoot_mode : SCState.physics, SOrientation.right), (Figure.State.Value, Figure.Orientation));
         foreach (SEnemy enemy in enemiesAhead)
             enemy.controller.Die();
+        play.Frames(1);
         if (isAiming)
             play.Hold(Key.F, 0.1);
         Assert.Equal((SCState.physics, SOrientation.left), (Figure.State.Value, Figure.Orientation));

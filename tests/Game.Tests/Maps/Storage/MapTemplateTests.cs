@@ -69,7 +69,9 @@ public class MapTemplateTests
         play.WaitGame(4);
         play.Hold(Key.Up, 0.1);
         play.Wait(0.5);
-        play.Press(Key.Right);   // must not make the figure fall
+        play.Hold(Key.Left, 1);
+        Assert.InRange(SPlayer.instance.controller.GetCurrentRootT().Position.Y, 0.9f, 1.2f);   // the hips of a figure that has fallen over are lower
+        play.Press(Key.Right);
         play.Until(static () => GameSystem.inst.Result == GameResult.Win, within: 12);
     }
 

@@ -62,6 +62,10 @@ public partial class SPController : Component, ISLimbsHolder
 
     /// <summary>Whether the figure is standing or walking, including the moments when a step lifts it off the ground.</summary>
     public bool IsOnFeet => Controller.RagdollState.Value == StickRagdollState.Walk && physicsLimbs[0].rb.Velocity.Length() < MaxWalkSpeed;
+
+    /// <summary>Whether the figure is on its feet and free to go where it likes.</summary>
+    public bool IsWalking => IsOnFeet && !isHanging;
+
     public bool IsInFluid => Clock.RealNow < _lastInFluidTime + FluidTimeout;
 
     public void InitializePhysics(PInitSettings settings)
