@@ -18,6 +18,7 @@ need_packages() {
     { apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y "${missing[@]}"; } >/dev/null || exit 1
   else
     echo "Some system packages are missing. Please run: sudo apt-get install ${missing[*]}" >&2
+    echo "To start the game without them, try: dotnet run --project src/Desktop" >&2
     exit 1
   fi
 }
