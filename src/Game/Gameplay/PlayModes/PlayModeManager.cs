@@ -15,7 +15,9 @@ public class PlayModeManager : Component
     List<PlayModeInfo> _playModes = [];
 
     /// <summary>Whether the player has beaten every level of the selected mode.</summary>
-    public bool HasWonAllLevels => GetCurrentSelectedPlayMode()?.LevelsGroup?.levels.TrueForAll(static level => LevelManager.Inst.GetLevelData(level.Id).BestStars > 0) == true;
+    public bool HasWonAllLevels => GetCurrentSelectedPlayMode()?.LevelsGroup?.levels.TrueForAll(IsWon) == true;
+
+    public bool HasUntriedMode => _playModes.Exists(IsUntried);
 
     static List<PlayModeInfo> Infos => Game.contentManager.PlayModeInfos;
 
@@ -65,6 +67,9 @@ public class PlayModeManager : Component
 
     public bool PlayModeIsNew(string id) => GetPlayModeData(id) is { IsUnlocked: true, IsNew: true };
 
+    /// <summary>Returns whether a mode is unlocked, but the player hasn't beaten any of its levels. Modes without a list of levels, e.g. campaigns, count as tried once the player has opened them.</summary>
+    public bool IsUntried(PlayModeInfo mode) => GetPlayModeData(mode.Id) is { IsUnlocked: true } data && (data.IsNew || mode.LevelsGroup?.levels.Exists(IsWon) == false);
+
     /// <summary>Returns the selected mode, or null if the save refers to one that no longer exists.</summary>
     public PlayModeInfo? GetCurrentSelectedPlayMode() => Infos.Find(static mode => mode.Id == Game.DataController.SelectedPlayModeId.Value);
 
@@ -87,6 +92,8 @@ public class PlayModeManager : Component
             + FormatProgress(collected, levels.Sum(static level => level.MapItemMoneyCount), TextIcon.Duck)
             + (levels is [{ levelType: LevelType.killer }, ..] ? FormatProgress(kills, levels.Sum(static level => level.StickmanEnemiesCount), TextIcon.Kills) : "");
     }
+
+    static bool IsWon(LevelInfo level) => LevelManager.Inst.GetLevelData(level.Id).BestStars > 0;
 
     static string FormatProgress(int done, int total, TextIcon icon) => total == 0 ? "" : $"{done}/{total}{MFormat.TextIconStr(icon)} ";
 }

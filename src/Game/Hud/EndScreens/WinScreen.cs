@@ -2,6 +2,7 @@ using Korvo.Audio;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main;
+using Mirevale.Menus.PlayModes;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services.Reviews;
 using Mirevale.Ui.Media.Videos;
@@ -45,7 +46,7 @@ public abstract class WinScreen : UIContainer<WinScreenData>
             leave();
     }
 
-    /// <summary>Returns to the menu, then opens the level selection, unless the first lootbox is waiting for a slot the player can free. If the player has won every level, opens the play modes instead, but only if there is a new one.</summary>
+    /// <summary>Returns to the menu, then opens the level selection, unless the first lootbox is waiting for a slot the player can free. If the player has won every level, opens the play modes instead, but only if there is one they haven't tried.</summary>
     /// <param name="isReplay">Whether the player had already won this level. If so, the level selection opens even if they have won every level, because they may want to replay more.</param>
     protected static async Task GoToNextLevel(bool isReplay = false)
     {
@@ -56,7 +57,9 @@ public abstract class WinScreen : UIContainer<WinScreenData>
             return;
         if (modes.HasWonAllLevels && isReplay)
             menu.EnterCurrentPlayModeUI(showPlayModesOnClose: true).Forget();
-        else if (modes.HasWonAllLevels ? modes.HasNewPlayMode() : !LootboxManager.inst.CanFreeSlot || Game.Data.Inventory.WaitingLootboxes.Count != 1)
+        else if (modes.HasWonAllLevels && modes.HasUntriedMode)
+            PlayModeButton.OpenPlayModes();
+        else if (!modes.HasWonAllLevels && (!LootboxManager.inst.CanFreeSlot || Game.Data.Inventory.WaitingLootboxes.Count != 1))
             menu.Play();
     }
 

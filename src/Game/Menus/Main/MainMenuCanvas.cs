@@ -115,7 +115,7 @@ public class MainMenuCanvas : Component
                 shine.SetStartDelay(shine.Delay);
     }
 
-    /// <summary>Continues the selected play mode. Once the player has beaten all its levels, suggests any other modes they haven't tried.</summary>
+    /// <summary>Continues the selected play mode. Once the player has beaten all its levels, suggests any new modes first.</summary>
     public void Play()
     {
         PlayModeManager modes = PlayModeManager.Inst;

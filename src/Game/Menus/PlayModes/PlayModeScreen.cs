@@ -33,15 +33,16 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     /// <summary>Lists the play modes and preselects the current one. If the player has beaten all its levels, preselects a mode they haven't tried yet.</summary>
     public override void OnShow()
     {
-        bool suggestsNewMode = PlayModeManager.Inst.HasWonAllLevels && PlayModeManager.Inst.HasNewPlayMode();
-        Title.Text = MFormat.Localize(suggestsNewMode ? "PlayModeScreen.AllWon" : "PlayModeScreen.Title");
+        PlayModeManager modes = PlayModeManager.Inst;
+        bool suggestsNewMode = modes.HasWonAllLevels && modes.HasUntriedMode;
+        Title.Text = suggestsNewMode ? MFormat.Localize("PlayModeScreen.AllWon", MFormat.Localize(modes.GetCurrentSelectedPlayMode()!.LocalizationKey)) : MFormat.Localize("PlayModeScreen.Title");
         _groupControllers.Clear();
         GroupsContainer.DestroyAllChildren();
         LayoutDescription.MaxVerticalCardSize = App.IsPortrait ? PortraitRows : Rows;
         foreach (PlayModeGroupInfo info in _groupInfos)
             AddGroup(info);
         List<PlayModeCardController> cards = [.. _groupControllers.SelectMany(static group => group.VerticalGroups).SelectMany(static column => column.Cards)];
-        Arrows.SelectAndReveal((cards.Find(card => suggestsNewMode ? PlayModeManager.Inst.PlayModeIsNew(card.Info.Id) : card.IsSelected) ?? cards[0]).Button);
+        Arrows.SelectAndReveal((cards.Find(card => suggestsNewMode ? modes.IsUntried(card.Info) : card.IsSelected) ?? cards[0]).Button);
     }
 
     public override void OnOrientationChanged() => OnShow();

@@ -76,7 +76,7 @@ public class EndScreenTests
         using Play play = StartWithAllLevelsWon(lastLevel, wins: 0);
         WinAndClaim(play);
         play.Until(static () => ScreenManager.inst.TryGetScreen(typeof(PlayModeScreen), out _));
-        Assert.Equal("All levels beaten! What's next?", Scenes.First<PlayModeScreen>()!.Title.Text);
+        Assert.Equal("Levels beaten! What's next?", Scenes.First<PlayModeScreen>()!.Title.Text);
     }
 
     [Fact]

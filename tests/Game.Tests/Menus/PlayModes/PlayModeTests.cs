@@ -60,19 +60,35 @@ public class PlayModeTests
     }
 
     [Theory]
-    [InlineData(true, Shootout)]
-    [InlineData(false, "PlayMode.Default.Levels")]
-    public void Space_opens_the_current_play_mode_or_a_new_one_if_all_levels_are_beaten(bool hasWonAll, string expectedMode)
+    [InlineData(true, true, Shootout)]
+    [InlineData(true, false, Shootout)]   // opened, but never won
+    [InlineData(false, true, "PlayMode.Default.Levels")]
+    public void Space_opens_the_current_play_mode_or_an_untried_one_if_all_levels_are_beaten(bool hasWonAll, bool isNew, string expectedMode)
     {
         using Play play = Menu.Open();
         PlayModeData shootout = PlayModeManager.Inst.GetPlayModeData(Shootout);
-        (shootout.IsUnlocked, shootout.IsNew) = (true, true);
+        (shootout.IsUnlocked, shootout.IsNew) = (true, isNew);
         foreach (LevelInfo level in PlayModeManager.Inst.GetCurrentSelectedPlayMode()!.LevelsGroup!.levels.Take(hasWonAll ? 99 : 9))
             LevelManager.Inst.GetLevelData(level.Id).BestStars = 3;
         OpenModes(play);
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);
         Assert.Equal((expectedMode, true), (Selected, ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _)));
+    }
+
+    /// <summary>Players who have beaten all levels may want to replay them for more stars.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Play_button_opens_beaten_levels_unless_there_is_a_new_mode(bool isNew)
+    {
+        using Play play = Menu.Open();
+        PlayModeData shootout = PlayModeManager.Inst.GetPlayModeData(Shootout);
+        (shootout.IsUnlocked, shootout.IsNew) = (true, isNew);
+        foreach (LevelInfo level in PlayModeManager.Inst.GetCurrentSelectedPlayMode()!.LevelsGroup!.levels)
+            LevelManager.Inst.GetLevelData(level.Id).BestStars = 1;
+        play.Wait(0.2);
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.5);
+        Assert.Equal(!isNew, ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _));
     }
 
     [Fact]
