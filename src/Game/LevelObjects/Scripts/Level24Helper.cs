@@ -16,7 +16,10 @@ public class Level24Helper : TrashBoxController
     protected override void OnFixedStep()
     {
         base.OnFixedStep();
-        if (SController.PlayerFigure is { } figure)
-            trashBoxRb!.AddForce(new(force * figure.torqueInput, 0));
+        if (SController.PlayerFigure is not { } figure)
+            return;
+        float speed = figure.physicsController.GetMeanVelocity().X * figure.torqueInput;   // m/s towards where the player steers
+        float boost = figure.physicsController.IsGrabbed.Value ? Math.Clamp(3 - speed, 1, 3) : 1;   // gets the trolley moving despite the figure's weight
+        trashBoxRb!.AddForce(new(force * boost * figure.torqueInput, 0));
     }
 }
