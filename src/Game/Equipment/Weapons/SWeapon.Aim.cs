@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>Handles the player's aiming aids: a crosshair where a shot would hit, and a cone that shows the spread.</summary>
+/// <summary>Helps the player aim: makes up for the drop of slow projectiles, and shows a crosshair where a shot would hit and a cone for the spread.</summary>
 public partial class SWeapon
 {
     const string CrosshairPath = "Templates/Pool/WeaponMisc/Crosshair_0", ShotZonePath = "Templates/Pool/WeaponMisc/ShotZone_0";
@@ -10,10 +10,32 @@ public partial class SWeapon
     const int LevelConeOrder = -62,   // in levels
         MapConeOrder = -101;   // in players' maps, whose ground is drawn further back
 
+    const float MaxFlightTime = 3, FlightTimeStep = 0.001f;   // seconds; with longer steps, the barrel would tremble
+
     PoolObject? _crosshairDrawer, _shotZoneDrawer;
 
     /// <summary>Whether the player is aiming with this weapon.</summary>
     protected bool DrawTrajectory => IsHeldByPlayer && IsHeld;
+
+    /// <summary>Returns the point to aim at so that a shot reaches the target. Both points are relative to the shoulder.</summary>
+    public virtual Vector2 GetAimOffset(Vector2 targetOffset) => targetOffset;
+
+    /// <summary>Like <see cref="GetAimOffset"/>, but for projectiles that fly in an arc. If the target is out of range, they get as close as possible.</summary>
+    /// <param name="speed">The speed at which the projectile leaves the muzzle, in m/s.</param>
+    /// <param name="drift">The velocity the projectile takes over from the shooter, in m/s.</param>
+    protected Vector2 GetArcOffset(Vector2 targetOffset, float speed, Vector2 drift)
+    {
+        float barrelLength = defaultPlacement.weaponLocalPositionOffset.X + shootPoint.LocalPosition.X, minMissDistance = float.PositiveInfinity;
+        Vector2 aimOffset = targetOffset;
+        for (float time = 0; time < MaxFlightTime && minMissDistance > 0; time += FlightTimeStep)
+        {
+            Vector2 offset = targetOffset - (drift + Physics.Gravity * time / 2) * time;
+            float missDistance = offset.Length() - barrelLength - speed * time;
+            if (missDistance < minMissDistance)
+                (aimOffset, minMissDistance) = (offset, missDistance);
+        }
+        return aimOffset;
+    }
 
     /// <summary>Updates the aiming aids. Called every frame after the weapon has moved.</summary>
     protected virtual void DrawShotTrajectory()

@@ -55,7 +55,8 @@ public class SWeaponIK : Component
         Vector2 offset = point - armsIKRoot.Position;
         if (offset.Length() < MinAimDistance)
             return true;
-        float barrelAngle = float.RadiansToDegrees(MathF.Asin(Math.Clamp(currentWeapon!.BarrelHeight / offset.Length(), -1, 1)));
+        offset = currentWeapon!.GetAimOffset(offset);
+        float barrelAngle = float.RadiansToDegrees(MathF.Asin(Math.Clamp(currentWeapon.BarrelHeight / offset.Length(), -1, 1)));
         float turn = Geometry.NormalizeAngle(Geometry.AngleOf(offset) - barrelAngle - _chestAngle - aimingAngle);
         RotateAim(Math.Clamp(turn, -maxTurn, maxTurn));
         return MathF.Abs(turn) <= maxTurn && _holsterBlend == 0;

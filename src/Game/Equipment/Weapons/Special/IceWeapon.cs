@@ -9,6 +9,12 @@ public class IceWeapon : TrackedShotWeapon
     public Template iceBallTemplate;
     public float stunDuration = 2.5f;   // seconds targets stay frozen
 
+    public override Vector2 GetAimOffset(Vector2 targetOffset)
+    {
+        IceBall ball = iceBallTemplate.Sample.Get<IceBall>()!;
+        return GetArcOffset(targetOffset, ball.shootForce / ball.rb.Mass, drift: default);
+    }
+
     protected override void OnShot()
     {
         base.OnShot();

@@ -37,6 +37,12 @@ public class LauncherWeapon : SWeapon
         ? base.Validate()
         : base.Validate().Append($"{nameof(MaxProjectileVelocity)} is 0, so projectiles don't fly.");
 
+    public override Vector2 GetAimOffset(Vector2 targetOffset)
+    {
+        bool drifts = ConsiderPlayerVelocity && !currentController!.IsMountedOnVehicle;   // in chases, the targets move as well
+        return GetArcOffset(targetOffset, ProjectileForce, drifts ? Thrower.GetRootVelocity() : default);
+    }
+
     protected override void OnShot()
     {
         base.OnShot();

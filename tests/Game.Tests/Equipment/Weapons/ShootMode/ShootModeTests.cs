@@ -2,6 +2,7 @@ using Mirevale.DevTools.Figure;
 using Mirevale.Economy.Products;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Weapons;
+using Mirevale.Equipment.Weapons.Projectiles;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cameras;
@@ -156,6 +157,25 @@ public class ShootModeTests
         before = BarrelAngle;
         play.Hold(Key.Left, 0.5);
         Assert.InRange(Geometry.NormalizeAngle(BarrelAngle - before), 25, 35);
+    }
+
+    /// <summary>Neither gravity nor the player's own speed may make them miss.</summary>
+    [Theory]
+    [InlineData("Snowball_0", "None", 9, -4)]
+    [InlineData("Snowball_0", "NewYear", 9, 2)]
+    [InlineData("Grenade_Launcher_0", "None", -5, -3)]
+    public void Projectiles_fly_to_the_pointer(string weapon, string variant, float x, float y)
+    {
+        using Play play = Fly();
+        WeaponCommands.Take(weapon, variant);
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        Vector2 target = Shoulder + new Vector2(x, y);
+        PointAt(play, target);
+        play.Wait(0.5);
+        Weapons.currentWeapon!.spreadAngle = 0;
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => Vector2.Distance(Scenes.First<FlightTimeout>()!.Object.Position, target) < 0.3f, within: 5);
     }
 
     /// <summary>The opposite key must start at the initial speed again, even while the first key is still held.</summary>
