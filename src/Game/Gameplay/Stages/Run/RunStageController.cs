@@ -114,6 +114,8 @@ public partial class RunStageController : StageController<RunStageController, St
             return;
         Screen.OnStartEvent += OnStartStageEvent;
         Screen.OnForcedJumpEvent += LeaveZone;
+        if (_startsImmediately)
+            Screen.BeforeStartGroup.Active = TipRoot.Get<Canvas>()!.Enabled = false;   // otherwise, the start button would flash up for a frame
     }
 
     protected override void OnStickRemoving()
