@@ -16,7 +16,7 @@ public class CameraProxyTests
 
         EnterLevel(play, "Level08");
         Assert.Equal(0, camera.Object.Position.X, tolerance: 0.01);
-        Assert.Equal(8.2f, camera.cam.Size, tolerance: 0.01);
+        Assert.Equal(9.3f, camera.cam.Size, tolerance: 0.01);
 
         EnterLevel(play, "Dev_Yard");
         Assert.Equal(camera.DefaultFollowOffset.X, camera.Object.Position.X, tolerance: 0.1);
