@@ -77,8 +77,10 @@ public class VehicleStageController : StageController<VehicleStageController, St
             Screen.OnStartEvent += StartVehicleStage;
             Screen.OnSwapPoseEvent += SwapPose;
         }
-        if (StartImmediately || Vehicle!.StartsImmediately || IsMidRun())
-            this.WaitRealtime(StartVehicleStage, SettleTime);
+        if (!StartImmediately && !Vehicle!.StartsImmediately && !IsMidRun())
+            return;
+        Screen?.StartButton.Object.Parent!.Active = false;   // otherwise, the buttons would flash up
+        this.WaitRealtime(StartVehicleStage, SettleTime);
     }
 
     protected override void OnStickRemoving()
