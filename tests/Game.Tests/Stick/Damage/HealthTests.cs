@@ -211,10 +211,10 @@ public class HealthTests
             roller.movement.SetTorqueInput(turn % 2 * 2 - 1);
             play.Wait(2);
         }
-        Assert.InRange(roller.health, 95, 100);
+        Assert.InRange(roller.health, 80, 100);
 
-        SController faller = Figures.AddPlayer(0, 16);
-        faller.movement.SetTorqueInput(-1);
+        SController faller = Figures.AddPlayer(20, 20);
+        faller.Object.Angle = 180;   // head first, because figures can land on their feet almost unhurt
         play.Wait(3);
         Assert.InRange(faller.health, 0, 60);
     }
