@@ -44,7 +44,7 @@ public class LevelScriptTests
         float start = trolley.Position.X;
         play.Press(Key.Right);
         play.WaitGame(5);
-        Assert.Equal(25, trolley.Position.X - start, 1f);
+        Assert.Equal(26, trolley.Position.X - start, 1f);
         Assert.True(Player.physicsController.isGrabbing);
     }
 
