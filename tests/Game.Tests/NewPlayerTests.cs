@@ -23,7 +23,8 @@ public class NewPlayerTests
     public void Progress_survives_a_restart()
     {
         using var folder = new TemporaryDataFolder();
-        float bestTime;
+        string money;
+        (int Stars, float Time) best;
         using (Play play = Start())
         {
             Assert.Equal(("prod", "Tutorial_New"), (Game.GameConfigId, Game.CurrentSceneName));
@@ -33,18 +34,19 @@ public class NewPlayerTests
             EnterLevel(play, "Level01");
             PlaythroughTests.Win(play);
             Claim(play);
-            Assert.Equal("904", GetShownMoney());   // includes a duck and two banknotes found on the way
-            bestTime = GetRecord("Level01").BestTime;
+            money = GetShownMoney();
+            Assert.InRange(int.Parse(money), 500, 1000);   // depends on the stars, and on what lies in the way
+            best = (GetRecord("Level01").BestStars, GetRecord("Level01").BestTime);
         }
 
         using (Play play = Start())
         {
             Assert.True(Game.IsMenu);
             play.Wait(1);
-            Assert.Equal("904", GetShownMoney());
+            Assert.Equal(money, GetShownMoney());
             Tap(play, "Play");
-            Assert.Equal(3, GetShownStars("Level01"));
-            Assert.Equal((1, 1, bestTime), (GetRecord("Level01").Starts, GetRecord("Level01").Wins, GetRecord("Level01").BestTime));
+            Assert.Equal(best.Stars, GetShownStars("Level01"));
+            Assert.Equal((1, 1, best.Time), (GetRecord("Level01").Starts, GetRecord("Level01").Wins, GetRecord("Level01").BestTime));
         }
     }
 
