@@ -6,21 +6,22 @@ using Mirevale.Hud;
 using Mirevale.LevelObjects.Terrain;
 using Mirevale.LevelObjects.Triggers;
 using Mirevale.Progression.Levels;
+using Xunit.Sdk;
 
 namespace Mirevale.Tests;
 
 /// <summary>Wins every level with scripts.</summary>
 public class PlaythroughTests
 {
-    /// <summary>Scripts must win at any frame rate and with any random numbers. The first variant must earn all stars.</summary>
-    static readonly (int Seed, int Rate, int Stars)[] Variants = [(1, 60, 3), (2, 60, 1), (3, 60, 1), (4, 60, 1), (5, 60, 1), (1, 30, 1), (1, 144, 1)];
+    /// <summary>Scripts must win at any frame rate and with any random numbers.</summary>
+    static readonly (int Seed, int Rate)[] Variants = [(1, 60), (2, 60), (3, 60), (4, 60), (5, 60), (1, 30), (1, 144)];
 
     public static TheoryData<string> Levels => [.. GetLevels()];
 
     public static IEnumerable<object[]> Plays =>
         from level in GetLevels()
         from variant in Variants
-        select new object[] { level, variant.Seed, variant.Rate, variant.Stars };
+        select new object[] { level, variant.Seed, variant.Rate };
 
     /// <summary>Leaves out the tutorial, because there is only one way to play it.</summary>
     public static IEnumerable<object[]> SingleStarRoutes =>
@@ -30,37 +31,21 @@ public class PlaythroughTests
 
     [Theory]
     [MemberData(nameof(Plays))]
-    public void Scripts_win_every_level(string level, int seed, int frameRate, int stars)
+    public void Scripts_win_every_level(string level, int seed, int frameRate)
     {
         using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, FrameRate = frameRate, DeveloperMode = true });
         Win(play);
-        Assert.InRange(LevelManager.Inst.GetLevelData(level).BestStars, stars, 3);
+        Assert.InRange(LevelManager.Inst.GetLevelData(level).BestStars, 1, 3);
     }
 
-    /// <summary>
-    /// The "soft" scripts avoid injuries and the "short" ones save time. Only experts should manage both at once. The first try may fail because every
-    /// version of .NET and the C library rounds a little differently, which changes all falls. Therefore, later ones use other random numbers and pauses.
-    /// Errors in the log still fail the test immediately.
-    /// </summary>
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void All_stars_can_be_earned_at_once(string level) => EarnStars(level, "", LevelStarType.Completion, LevelStarType.Health, LevelStarType.Time);
+
+    /// <summary>The "soft" scripts avoid injuries and the "short" ones save time. Only experts should manage both at once.</summary>
     [Theory]
     [MemberData(nameof(SingleStarRoutes))]
-    public void Every_star_can_be_earned_separately(string level, string scriptSuffix, LevelStarType star)
-    {
-        const int LastTry = 20;
-        for (int attempt = 1; ; attempt++)
-        {
-            try
-            {
-                using Play play = Play.Start(new StartOptions { Scene = level, Seed = attempt, JitterMs = 5 * (attempt - 1), DeveloperMode = true });
-                Win(play, scriptSuffix);
-                Assert.Equal([LevelStarType.Completion, star], GameSystem.inst.Stars);
-                return;
-            }
-            catch (Exception e) when (attempt < LastTry && !e.Message.Contains("The game logged an error"))
-            {
-            }
-        }
-    }
+    public void Every_star_can_be_earned_separately(string level, string scriptSuffix, LevelStarType star) => EarnStars(level, scriptSuffix, LevelStarType.Completion, star);
 
     [Theory]
     [MemberData(nameof(Levels))]
@@ -173,6 +158,28 @@ public class PlaythroughTests
         play.Until(() => GameSystem.inst.State == GameState.AfterGameplay, within: 30);
         play.Wait(5);
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
+    }
+
+    /// <summary>
+    /// Wins the level with exactly these stars. The first try may fail because every version of .NET and the C library rounds a little differently, which
+    /// changes all falls. Therefore, later ones use other random numbers and pauses. Crashes and errors in the log still fail the test immediately.
+    /// </summary>
+    static void EarnStars(string level, string scriptSuffix, params LevelStarType[] stars)
+    {
+        const int LastTry = 20;
+        for (int attempt = 1; ; attempt++)
+        {
+            try
+            {
+                using Play play = Play.Start(new StartOptions { Scene = level, Seed = attempt, JitterMs = 5 * (attempt - 1), DeveloperMode = true });
+                Win(play, scriptSuffix);
+                Assert.Equal(stars, GameSystem.inst.Stars);
+                return;
+            }
+            catch (Exception e) when (attempt < LastTry && e is (PlayFailedException or XunitException) && !e.Message.Contains("The game logged an error"))
+            {
+            }
+        }
     }
 
     static void RunScript(string level, string script)
