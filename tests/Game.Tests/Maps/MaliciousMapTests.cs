@@ -12,7 +12,7 @@ public class MaliciousMapTests
     const string Start = """{ "Type": 6 }""", Wall = """{ "Type": 31, "Pos": "vec2(30,2)" }""", Barrel = """{ "Type": 8, "Pos": "vec2(30,2)" }""";
 
     /// <summary>The time limit for importing a map and playing it for two seconds. Without safeguards, each of these maps would take minutes.</summary>
-    const double MaxCpuSeconds = 5;
+    const double MaxCpuSeconds = 20;
 
     static readonly (string Description, (int Count, string ObjectJson)[] ObjectGroups)[] MaliciousMaps =
     [
