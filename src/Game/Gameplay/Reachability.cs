@@ -23,9 +23,6 @@ public class Reachability
     /// <summary>The heaviest object the player can push out of the way, in kilograms.</summary>
     const float MaxPushableMass = 30;
 
-    /// <summary>The steepest slope the player can walk up without sliding back, as the horizontal component of the floor's normal.</summary>
-    const float MaxSlope = 0.08f;
-
     /// <summary>Objects on the "Default" layer stop shots, but don't count as walls.</summary>
     static readonly LayerSet WallLayers = Layers.CreateSet("ground"), CoverLayers = Layers.CreateSet("ground", "Default");
 
@@ -89,24 +86,22 @@ public class Reachability
         Vector2 position = PlayerPosition, step = new(SUtils.ToInt(direction), 0);
         if (Physics.Raycast(position, -Vector2.UnitY, MaxDrop, GroundLayers, out RayHit ground))
             position = ground.Point;
-        float startHeight = position.Y;
         List<Vector2> goals = [.. targets.Select(static target => target.Position)];
-        while (goals.Exists(goal => (goal.X - position.X) * step.X > 0) && CanStep(ref position, step, startHeight))
+        while (goals.Exists(goal => (goal.X - position.X) * step.X > 0) && CanStep(ref position, step))
             if (goals.Exists(goal => MathF.Abs(goal.X - position.X) < 1 && goal.Y - position.Y is > -MaxStepUp and < MaxReachUp))
                 return true;
         return false;
     }
 
-    /// <summary>Moves <paramref name="position"/> forward by one step. Returns false if the player can't take this step, e.g. because of a wall, a gap, a fire or a steep slope.</summary>
-    bool CanStep(ref Vector2 position, Vector2 step, float startHeight)
+    /// <summary>Moves <paramref name="position"/> forward by one step. Returns false if the player can't take this step, e.g. because of a wall, a steep slope, ice, a gap or a fire.</summary>
+    bool CanStep(ref Vector2 position, Vector2 step)
     {
         Vector2 knee = position + new Vector2(0, MaxStepUp);
         if (Physics.Raycast(knee, step, step.Length(), GroundLayers, out RayHit wall) && IsImmovable(wall.Collider)
             || !Physics.Raycast(knee + step, -Vector2.UnitY, MaxStepUp + MaxDrop, GroundLayers, out RayHit floor))
             return false;
         position = floor.Point;
-        float slope = Vector2.Dot(floor.Normal, -step);
-        bool isTooSlippery = slope >= 0 && floor.Collider.Surface.Friction <= LevelParts.SlipperySurface.Friction || slope > MaxSlope && position.Y > startHeight && IsImmovable(floor.Collider);
+        bool isTooSlippery = Vector2.Dot(floor.Normal, step) <= 0 && floor.Collider.Surface.Friction <= LevelParts.SlipperySurface.Friction;
         return !isTooSlippery && !_fires.Exists(fire => fire.Enabled && Vector2.Distance(fire.Object.Position, floor.Point) < FireClearance);
     }
 

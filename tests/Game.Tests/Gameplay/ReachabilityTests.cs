@@ -29,8 +29,8 @@ public class ReachabilityTests
         play.Until(() => Player.RagdollState.Value == StickRagdollState.Walk);
     }
 
-    /// <summary>Another flag is closer, but behind a fence or up a steep slope.</summary>
-    [Theory, InlineData("Level08", 1.5f, 0, -1.7f, 0, SOrientation.left), InlineData("Level23", 75, -14.6f, 72.5f, -14.25f, SOrientation.right)]
+    /// <summary>In the first level, another flag is closer, but behind a fence. In the second one, the flag is up a slope.</summary>
+    [Theory, InlineData("Level08", 1.5f, 0, -1.7f, 0, SOrientation.left), InlineData("Level23", 75, -14.6f, 72.5f, -14.25f, SOrientation.left)]
     public void Players_who_get_up_walk_towards_a_reachable_flag(string level, float x, float y, float flagX, float flagY, SOrientation orientation)
     {
         using Play play = Play.Start(level);

@@ -3,7 +3,6 @@ namespace Mirevale.Stick.Core.Ragdoll;
 /// <summary>Handles the joints that hold the ragdoll together and in its pose.</summary>
 public partial class SPController
 {
-    const float WalkSpring = 1000;   // N·m/rad
     const float MinImpactFraction = 0.1f;   // fraction of limpImpact; weaker hits have no effect on the joints
 
     /// <summary>The fraction of its strength an arm keeps while holding on to something. At this strength, the figure's weight pulls the arm straight.</summary>
@@ -14,6 +13,9 @@ public partial class SPController
 
     /// <summary>The default torque limit for turning limbs to an angle in world space, in N·m per kg. Enough to get up, but too little to fling the figure around.</summary>
     const float MaxDriveTorquePerKg = 10;
+
+    /// <summary>The torso's angle in degrees, not counting the slope a figure is walking up.</summary>
+    float _torsoAngle;
 
     /// <summary>The joints' current strength, from 0 (after the hardest hits) to 1.</summary>
     float _jointStrength = 1;
@@ -105,21 +107,22 @@ public partial class SPController
             limb.t.Position += lift;
     }
 
-    /// <summary>Turns all limbs except the torso to the angles of their counterparts in the skeleton. A `spring` of 0 releases the limbs.</summary>
-    public void SetConfigrableJointsToAnimation(float spring, float damper, float? maxForce)
+    /// <summary>Turns all limbs except the torso to the angles of their counterparts in the skeleton, plus `tilt`. A `spring` of 0 releases the limbs.</summary>
+    public void SetConfigrableJointsToAnimation(float spring, float damper, float? maxForce, float tilt = 0)
     {
         SPtoAConvert[] conversions = Controller.activeAnimation.pToAConvertions;
         for (int i = 0; i < physicsLimbs.Length; i++)
         {
             SPhysicsLimb limb = physicsLimbs[i];
             if (!IsHeldUpright(limb))
-                SetDrive(limb.Configurable, limb, limb.animationLimb.t.Angle + conversions[i].fromToRotation, spring, damper, maxForce);
+                SetDrive(limb.Configurable, limb, limb.animationLimb.t.Angle + conversions[i].fromToRotation + tilt, spring, damper, maxForce);
         }
     }
 
     /// <summary>Holds the torso at an angle: 0 is upright, and positive values lean to the right. A `spring` of 0 releases the torso.</summary>
     public void SetStabilizationLimbsJoints(float angle, float spring, float damper, float? maxForce)
     {
+        _torsoAngle = angle;
         foreach (StabilizationLimb stabilizationLimb in NewStabilizationLimbs)
             SetDrive(stabilizationLimb.Joint, stabilizationLimb.Limb, -angle, spring, damper, maxForce);
     }

@@ -15,20 +15,10 @@ public partial class SPController
     const float StraighteningRate = 2;
     const float MaxRollingSpeed = 2.5f;   // m/s; the fastest a figure can roll without help
 
-    /// <summary>The highest obstacle a walking figure can hop over, in metres.</summary>
-    public const float MaxStepUp = 0.6f;
-    const float HopClearance = 0.1f, ObstacleCheckDistance = 0.9f;   // metres
-
-    const float HopSpeed = 1.5f, MaxStuckSpeed = 0.75f,   // m/s
-        StuckTime = 0.3f;   // seconds without progress before the figure hops
-    const float MinObstacleNormal = 0.7f;   // horizontal component of the normal; the figure doesn't hop onto gentler slopes
     const float RecentSpeedDecay = 30;   // m/s lost per second
 
     /// <summary>The figure's recent top speed in m/s, which decays over time. Only tracked for the player.</summary>
     float _recentSpeed;
-
-    /// <summary>The last time the figure made progress or wasn't walking on the ground.</summary>
-    double _lastProgressTime;
 
     bool IsPlayerOwned => initializationSettings.ownerType == StickmanOwnerType.Player;
 
@@ -180,23 +170,6 @@ public partial class SPController
     {
         if (IsPlayerOwned)
             _recentSpeed = Math.Max(GetMeanVelocity().Length(), _recentSpeed - RecentSpeedDecay * Clock.Step);
-    }
-
-    /// <summary>Makes a walking figure hop onto a low obstacle if it is stuck and there is room on top.</summary>
-    void HopOverObstacle()
-    {
-        Vector2 velocity = GetMeanVelocity(), forward = new(SUtils.ToInt(Orientation), 0);
-        if (!isGrounded || velocity.X * forward.X > MaxStuckSpeed || Controller.animationController.anim.GetStateName() != FigureMovement.WalkClip)
-            _lastProgressTime = Clock.Now;
-        if (Clock.Now < _lastProgressTime + StuckTime)
-            return;
-        Box body = GetBounds();
-        Vector2 rayOrigin = new Vector2(Root.t.Position.X, body.Low.Y + HopClearance / 2) - forward * ObstacleCheckDistance / 2;
-        if (Physics.Raycast(rayOrigin, forward, ObstacleCheckDistance, groundedLayerMask, out RayHit wallHit) && MathF.Abs(wallHit.Normal.X) > MinObstacleNormal
-            && !Physics.Raycast(rayOrigin + new Vector2(0, MaxStepUp), forward, 1.5f * ObstacleCheckDistance, groundedLayerMask, out _)
-            && Physics.Raycast(wallHit.Point + new Vector2(HopClearance / 2 * forward.X, MaxStepUp), -Vector2.UnitY, MaxStepUp, groundedLayerMask, out RayHit topHit)
-            && !Physics.Raycast(topHit.Point + new Vector2(0, HopClearance), Vector2.UnitY, body.Size.Y, groundedLayerMask, out _))
-            AddVelocityToAllLimbs(new Vector2(HopSpeed * forward.X, MathF.Sqrt(-2 * Physics.Gravity.Y * (topHit.Point.Y - rayOrigin.Y + 2 * HopClearance))) - velocity);
     }
 
     void ApplyTorqueToLimbs()

@@ -174,10 +174,8 @@ public partial class SPController : Component, ISLimbsHolder
         UpdateRecentSpeed();
         ApplyTorqueToLimbs();
         RecoverJointStrength();
-        if (Controller.RagdollState.Value != StickRagdollState.Walk)
-            return;
-        SetConfigrableJointsToAnimation(WalkSpring, 0, null);
-        HopOverObstacle();
+        if (Controller.RagdollState.Value == StickRagdollState.Walk)
+            Walk();
     }
 
     SPhysicsLimb Root => physicsLimbs[1];

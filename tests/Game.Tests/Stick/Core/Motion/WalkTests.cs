@@ -12,32 +12,80 @@ public class WalkTests
     public void Walking_figures_hop_over_low_obstacles(float width, float height, int steps, string clip, bool shouldPass)
     {
         using Play play = Figures.OpenSandbox();
-        SController figure = AddWalker(play, clip, [.. Enumerable.Range(0, steps).Select(i => new Box(new(i * width, 0), new((i + 1) * width, (i + 1) * height)))]);
+        SController figure = AddWalker(play, 99.3f, [.. Enumerable.Range(0, steps).Select(i => Shape.Box(width, (i + 1) * height, new((i + 0.5f) * width, (i + 1) * height / 2)))]);
+        figure.movement.Walk(clip);
         for (double end = Clock.Now + 15; Clock.Now < end && figure.GetCurrentRootT().Position.X < 101.5f;)
             play.Frames(1);
         Assert.Equal(shouldPass, figure.GetCurrentRootT().Position.X >= 101.5f);
+    }
+
+    [Theory]
+    [InlineData(10, 1)]
+    [InlineData(20, -1)]
+    [InlineData(35, 1)]
+    public void Walking_figures_climb_slopes(float angle, int direction)
+    {
+        using Play play = Figures.OpenSandbox();
+        float height = 5 * MathF.Tan(float.DegreesToRadians(angle));
+        Vector2[] slope = [new(direction, 0), new(6 * direction, height), new(9 * direction, height)];
+        SController figure = AddWalker(play, 100, Shape.Ground(direction > 0 ? slope : [.. slope.Reverse()], isClosed: false));
+        figure.SetOrientation(SUtils.ToOrientation(direction));
+        figure.movement.Walk();
+        play.Until(() => (figure.GetCurrentRootT().Position.X - 100) * direction > 7, within: 20);
+    }
+
+    /// <summary>Turning around can put a foot inside a step, where it mustn't get caught.</summary>
+    [Fact]
+    public void Figures_can_turn_around_on_stairs()
+    {
+        using Play play = Figures.OpenSandbox();
+        SController figure = AddWalker(play, 99.3f, Shape.Ground([.. Enumerable.Range(0, 30).SelectMany(static i => new Vector2[] { new(0.8f * i, 0.4f * i), new(0.8f * i, 0.4f * (i + 1)) }), new(30, 12)], isClosed: false));
+        play.Until(() => figure.GetCurrentRootT().Position.X > 103, within: 20);
+        for (int i = 0; i < 15; i++)
+        {
+            float start = figure.GetCurrentRootT().Position.X;
+            Turn(SOrientation.left);
+            play.Until(() => figure.GetCurrentRootT().Position.X < start - 0.9f, within: 15);
+            Turn(SOrientation.right);
+            play.Wait(1.5);
+        }
+
+        void Turn(SOrientation direction)
+        {
+            figure.SetOrientation(direction);
+            figure.movement.Walk();
+        }
     }
 
     [Fact]
     public void Figures_do_not_hop_without_headroom()
     {
         using Play play = Figures.OpenSandbox();
-        SController figure = AddWalker(play, FigureMovement.WalkClip, new(default, new(9, 0.3f)), new(new(-5, 2.4f), new(9, 3)));
+        SController figure = AddWalker(play, 99.3f, Shape.Box(9, 0.3f, new(4.5f, 0.15f)), Shape.Box(14, 0.6f, new(2, 2.7f)));
         play.Wait(2);
         for (double end = Clock.Now + 8; Clock.Now < end; play.Frames(1))
             Assert.InRange(figure.physicsController.GetMeanVelocity().Y, -2, 2);
     }
 
-    /// <summary>Adds some blocks, and a figure that walks towards them from the left.</summary>
-    static SController AddWalker(Play play, string clip, params Box[] blocks)
+    [Fact]
+    public void Figures_are_not_lifted_through_boards_above_their_feet()
+    {
+        using Play play = Figures.OpenSandbox();
+        SController figure = AddWalker(play, 99.3f, Shape.Box(4, 0.05f, new(2, 0.4f)));
+        for (double end = Clock.Now + 12; Clock.Now < end; play.Frames(1))
+            Assert.InRange(figure.GetCurrentRootT().Position.Y, 0.5f, 1.2f);
+    }
+
+    /// <summary>Adds obstacles with their origin at x = 100, and a figure that walks to the right.</summary>
+    static SController AddWalker(Play play, float x, params Shape[] obstacles)
     {
         var floor = new SceneObject("floor", position: new(100, 0), layer: "ground") { new Collider(Shape.Box(20, 1, new(0, -0.5f))) };
-        foreach (Box block in blocks)
-            floor.Add(new Collider(Shape.Box(block.Size.X, block.Size.Y, block.Center)));
+        foreach (Shape obstacle in obstacles)
+            floor.Add(new Collider(obstacle));
         Scenes.Active.Add(floor);
-        SController figure = Figures.AddPlayer(99.3f, 1);
+        SController figure = Figures.AddPlayer(x, 1);
         play.Wait(1);
-        figure.movement.Walk(clip);
+        figure.movement.Walk();
         return figure;
     }
 }

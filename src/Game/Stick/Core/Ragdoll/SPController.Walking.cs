@@ -1,0 +1,97 @@
+namespace Mirevale.Stick.Core.Ragdoll;
+
+/// <summary>Makes a standing ragdoll walk, even up slopes and stairs.</summary>
+public partial class SPController
+{
+    const float WalkSpring = 1000;   // N·m/rad
+    const float SlopeCheckDistance = 0.3f, MaxGroundDistance = 1.5f,   // metres in front of the torso and below it
+        MaxSlope = 50;   // degrees
+    const float MinGroundFriction = 0.1f;   // feet can't push the figure uphill on ice
+    const float TorsoTilt = 0.6f;   // fraction of the slope; the other limbs tilt all the way
+    const float UphillPush = 1.9f;   // relative to the force that pulls the figure downhill; more than 1 because the feet slip
+
+    /// <summary>The highest obstacle a walking figure can hop over, in metres.</summary>
+    public const float MaxStepUp = 0.6f;
+    const float HopClearance = 0.1f, ObstacleCheckDistance = 0.9f;   // metres
+
+    const float HopSpeed = 1.5f, MaxStuckSpeed = 0.75f,   // m/s
+        StuckTime = 0.3f;   // seconds without progress before the figure hops
+    const float MinObstacleNormal = 0.7f;   // horizontal component of the normal; the figure only hops onto gentler slopes if it can walk up there
+    const float MinFootDepth = 0.02f,   // metres
+        FootReleaseSpeed = 5,   // m/s
+        MinStepNormal = 0.95f;   // vertical component of the normal
+
+    /// <summary>The last time the figure made progress or wasn't walking.</summary>
+    double _lastProgressTime;
+
+    bool IsFollowingWalkClip => IsWalking && Controller.animationController.anim.GetStateName() == FigureMovement.WalkClip;
+
+    /// <summary>Makes the limbs follow the skeleton. Uphill, they tilt with the ground, so the feet don't get caught, and the figure gets a push.</summary>
+    void Walk()
+    {
+        float slope = GetUphillSlope();
+        SetConfigrableJointsToAnimation(WalkSpring, 0, null, slope);
+        foreach (StabilizationLimb torso in NewStabilizationLimbs)
+            torso.Joint.Target = TorsoTilt * slope - _torsoAngle;
+        if (slope != 0 && isGrounded)
+            AddVelocityToAllLimbs(Geometry.Direction(slope) * (UphillPush * -Physics.Gravity.Y * MathF.Sin(float.DegreesToRadians(slope)) * Clock.Step));
+        if (IsStuck())
+        {
+            ReleaseCaughtFeet();
+            HopOverObstacle(isOnSlope: slope != 0);
+        }
+    }
+
+    /// <summary>Returns the angle of the ground in front of a walking figure in degrees, or 0 if it doesn't lead uphill.</summary>
+    float GetUphillSlope()
+    {
+        int direction = SUtils.ToInt(Orientation);
+        if (!IsFollowingWalkClip || !Physics.Raycast(Root.t.Position + new Vector2(SlopeCheckDistance * direction, 0), -Vector2.UnitY, MaxGroundDistance, groundedLayerMask, out RayHit ground)
+            || ground.Collider.Surface.Friction < MinGroundFriction)
+            return 0;
+        float slope = Geometry.AngleOf(ground.Normal) - 90;
+        return slope * direction is > 0 and < MaxSlope ? slope : 0;
+    }
+
+    /// <summary>Returns whether a figure on the ground has been walking on the spot for a while.</summary>
+    bool IsStuck()
+    {
+        if (!IsFollowingWalkClip || GetMeanVelocity().X * SUtils.ToInt(Orientation) > MaxStuckSpeed)
+            _lastProgressTime = Clock.Now;
+        return isGrounded && Clock.Now >= _lastProgressTime + StuckTime;
+    }
+
+    /// <summary>Lifts the figure if a foot is inside a step, where it gets caught. This happens when figures turn around on stairs.</summary>
+    void ReleaseCaughtFeet()
+    {
+        float depth = 0;
+        foreach (SPhysicsLimb limb in physicsLimbs)
+            if (limb.limbName is "rleg3" or "lleg3")
+                depth = Math.Max(depth, Math.Max(GetDepth(limb.col.Bounds.Low), GetDepth(limb.col.Bounds.Low with { X = limb.col.Bounds.High.X })));
+        if (depth > MinFootDepth)
+            foreach (SPhysicsLimb limb in physicsLimbs)
+                limb.t.Position += new Vector2(0, Math.Min(depth, FootReleaseSpeed * Clock.Step));
+
+        float GetDepth(Vector2 point)
+        {
+            if (!Physics.Raycast(point + new Vector2(0, MaxStepUp), -Vector2.UnitY, MaxStepUp, groundedLayerMask, out RayHit step) || step.Normal.Y <= MinStepNormal)
+                return 0;
+            float depth = step.Point.Y - point.Y;
+            bool isBelowBoard = Physics.Raycast(point, Vector2.UnitY, depth - MinFootDepth, groundedLayerMask, out _);
+            return isBelowBoard ? 0 : depth;
+        }
+    }
+
+    /// <summary>Makes the figure hop onto a low obstacle if there is room on top.</summary>
+    void HopOverObstacle(bool isOnSlope)
+    {
+        Vector2 forward = new(SUtils.ToInt(Orientation), 0);
+        Box body = GetBounds();
+        Vector2 rayOrigin = new Vector2(Root.t.Position.X, body.Low.Y + HopClearance / 2) - forward * ObstacleCheckDistance / 2;
+        if (Physics.Raycast(rayOrigin, forward, ObstacleCheckDistance, groundedLayerMask, out RayHit wallHit) && (isOnSlope || MathF.Abs(wallHit.Normal.X) > MinObstacleNormal)
+            && !Physics.Raycast(rayOrigin + new Vector2(0, MaxStepUp), forward, 1.5f * ObstacleCheckDistance, groundedLayerMask, out _)
+            && Physics.Raycast(wallHit.Point + new Vector2(HopClearance / 2 * forward.X, MaxStepUp), -Vector2.UnitY, MaxStepUp, groundedLayerMask, out RayHit topHit)
+            && !Physics.Raycast(topHit.Point + new Vector2(0, HopClearance), Vector2.UnitY, body.Size.Y, groundedLayerMask, out _))
+            AddVelocityToAllLimbs(new Vector2(HopSpeed * forward.X, MathF.Sqrt(-2 * Physics.Gravity.Y * (topHit.Point.Y - rayOrigin.Y + 2 * HopClearance))) - GetMeanVelocity());
+    }
+}
