@@ -29,7 +29,7 @@ static class FaultDetector
             new("The player's head is in the ground", 1, static () => IsAlive && IsRagdoll && IsInGround(Player.GetLimb("head").GetTransform().Position)),
             new("The player is torn apart", 0.7f, static () => IsRagdoll && Player.physicsController.GetGap() > 0.3f),
             new("The player lies under their vehicle", 3, static () => IsAlive && Player.CurrentVehicle is CarVehicle car && car.MainRb.Object.Up.Y < 0 && car.MainRb.Velocity.Length() < 0.5f && (car.Gas || car.Braking)),
-            new("The player is out of view", 3, static () => IsAlive && IsInControl && !CameraFollow.inst!.cam.View.Contains(PlayerPosition)),
+            new("The player is out of view", 4, static () => IsAlive && IsInControl && !CameraFollow.inst!.cam.View.Contains(PlayerPosition)),   // LastPin shows a guard for 3 s
         ];
         Loop.AddCallback(FrameStep.Waits, () =>
         {
