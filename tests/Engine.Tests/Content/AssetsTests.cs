@@ -121,7 +121,11 @@ public class AssetsTests
         Assets.AddReader<Noise>(".noise", (file, name) => new(file.Text + name), file => file.Text == "c" ? [""] : file.Text.Split(' '), isHeavy: true);
         object kept = LoadAll("Audio/all#b", "Audio/c");
         Assert.Equal(4, Assets.Loaded.Count());
-        Assets.ReleaseUnused();
+        SpinWait.SpinUntil(static () =>   // the thread that loaded an asset can keep it alive for a moment
+        {
+            Assets.ReleaseUnused();
+            return Assets.Loaded.Count() == 1;
+        }, 5000);
         Assert.Equal([new("Audio/all#b", kept, 3)], Assets.Loaded);
         Assert.Same(kept, Assets.Get<Noise>("Audio/all#b"));
     }
