@@ -104,12 +104,17 @@ public partial class SPController
     {
         Ungrab();
         ApplyJointLimits();
-        (Vector2 center, Vector2 velocity) = (Root.t.Position, Root.rb.Velocity);
+        Vector2 center = Root.t.Position, velocity = Root.rb.Velocity, newVelocity = velocity;
+        if (IsFollowingWalkClip && Physics.Raycast(center, -Vector2.UnitY, MaxGroundDistance, groundedLayerMask, out RayHit ground))
+        {
+            float groundSpeed = ground.Collider.Body?.Velocity.X ?? 0;
+            newVelocity.X = groundSpeed - Math.Clamp(velocity.X - groundSpeed, -WalkSpeed, WalkSpeed);   // otherwise, a walking figure would slide on
+        }
         foreach (SPhysicsLimb limb in physicsLimbs)
         {
             limb.t.Position = center + Mirror(limb.t.Position - center);
             limb.t.Angle = -limb.t.Angle;   // bones run along the local y axis
-            limb.rb.Velocity = velocity + Mirror(limb.rb.Velocity - velocity);
+            limb.rb.Velocity = newVelocity + Mirror(limb.rb.Velocity - velocity);
             limb.rb.Spin = -limb.rb.Spin;
         }
 

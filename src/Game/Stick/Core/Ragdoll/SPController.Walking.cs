@@ -4,6 +4,7 @@ namespace Mirevale.Stick.Core.Ragdoll;
 public partial class SPController
 {
     const float WalkSpring = 1000;   // N·m/rad
+    const float WalkSpeed = 1.5f;   // m/s on level ground
     const float SlopeCheckDistance = 0.3f, MaxGroundDistance = 1.5f,   // metres in front of the torso and below it
         MaxSlope = 50;   // degrees
     const float MinGroundFriction = 0.1f;   // feet can't push the figure uphill on ice
