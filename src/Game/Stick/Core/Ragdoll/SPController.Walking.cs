@@ -18,9 +18,8 @@ public partial class SPController
     const float HopSpeed = 1.5f, MaxStuckSpeed = 0.75f,   // m/s
         StuckTime = 0.3f;   // seconds without progress before the figure hops
     const float MinObstacleNormal = 0.7f;   // horizontal component of the normal; the figure only hops onto gentler slopes if it can walk up there
-    const float MinFootDepth = 0.02f,   // metres
-        FootReleaseSpeed = 5,   // m/s
-        MinStepNormal = 0.95f;   // vertical component of the normal
+    const float FootLength = 0.3f, MinFootDepth = 0.02f,   // metres
+        FootReleaseSpeed = 5;   // m/s
 
     /// <summary>The last time the figure made progress or wasn't walking.</summary>
     double _lastProgressTime;
@@ -62,7 +61,7 @@ public partial class SPController
         return isGrounded && Clock.Now >= _lastProgressTime + StuckTime;
     }
 
-    /// <summary>Lifts the figure if a foot is inside a step, where it gets caught. This happens when figures turn around on stairs.</summary>
+    /// <summary>Lifts the figure if a foot is below the surface of the ground, where it gets caught. This happens when figures turn around on stairs or slopes.</summary>
     void ReleaseCaughtFeet()
     {
         float depth = 0;
@@ -75,11 +74,11 @@ public partial class SPController
 
         float GetDepth(Vector2 point)
         {
-            if (!Physics.Raycast(point + new Vector2(0, MaxStepUp), -Vector2.UnitY, MaxStepUp, groundedLayerMask, out RayHit step) || step.Normal.Y <= MinStepNormal)
+            if (!Physics.Raycast(point + new Vector2(0, MaxStepUp), -Vector2.UnitY, MaxStepUp, groundedLayerMask, out RayHit surface))
                 return 0;
-            float depth = step.Point.Y - point.Y;
+            float depth = surface.Point.Y - point.Y;
             bool isBelowBoard = Physics.Raycast(point, Vector2.UnitY, depth - MinFootDepth, groundedLayerMask, out _);
-            return isBelowBoard ? 0 : depth;
+            return isBelowBoard ? 0 : depth - FootLength * MathF.Abs(surface.Normal.X / surface.Normal.Y);   // on a slope, one corner of the foot's bounds is always below the surface
         }
     }
 
