@@ -99,13 +99,15 @@ public partial class SPController
 
     public void AddRunJumpForce(RunJumpArgs args) => Launch(Geometry.Direction(args.jumpAngle) * args.speedPercent * runJumpForce);
 
-    /// <summary>Mirrors the ragdoll on the spot, so that a standing figure stays on its feet.</summary>
+    /// <summary>Mirrors the ragdoll on the spot, so that a standing figure stays on its feet, and a lying one stays on top of a slope.</summary>
     public void TurnAround()
     {
         Ungrab();
         ApplyJointLimits();
         Vector2 center = Root.t.Position, velocity = Root.rb.Velocity, newVelocity = velocity;
-        if (IsFollowingWalkClip && Physics.Raycast(center, -Vector2.UnitY, MaxGroundDistance, groundedLayerMask, out RayHit ground))
+        bool isOnGround = Physics.Raycast(center, -Vector2.UnitY, MaxGroundDistance, groundedLayerMask, out RayHit ground);
+        float slope = isOnGround && HasFallen ? Geometry.AngleOf(ground.Normal) - 90 : 0;
+        if (isOnGround && IsFollowingWalkClip)
         {
             float groundSpeed = ground.Collider.Body?.Velocity.X ?? 0;
             newVelocity.X = groundSpeed - Math.Clamp(velocity.X - groundSpeed, -WalkSpeed, WalkSpeed);   // otherwise, a walking figure would slide on
@@ -113,12 +115,12 @@ public partial class SPController
         foreach (SPhysicsLimb limb in physicsLimbs)
         {
             limb.t.Position = center + Mirror(limb.t.Position - center);
-            limb.t.Angle = -limb.t.Angle;   // bones run along the local y axis
+            limb.t.Angle = 2 * slope - limb.t.Angle;   // bones run along the local y axis
             limb.rb.Velocity = newVelocity + Mirror(limb.rb.Velocity - velocity);
             limb.rb.Spin = -limb.rb.Spin;
         }
 
-        static Vector2 Mirror(Vector2 offset) => offset with { X = -offset.X };
+        Vector2 Mirror(Vector2 offset) => Geometry.Rotate(offset with { X = -offset.X }, 2 * slope);
     }
 
     /// <summary>Removes the velocity along an axis and returns it. The figure keeps rotating.</summary>

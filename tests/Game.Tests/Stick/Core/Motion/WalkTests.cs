@@ -58,6 +58,19 @@ public class WalkTests
     }
 
     [Fact]
+    public void Lying_figures_stay_above_a_slope_when_they_turn_around()
+    {
+        using Play play = Figures.OpenSandbox();
+        AddWalker(play, 99.3f, Shape.Ground([new(-9, 0), new(9, 9)], isClosed: false));
+        SController figure = Figures.AddPlayer(102, 7);
+        play.Wait(3);
+        Assert.True(figure.physicsController.HasFallen);
+        figure.SetOrientation(SUtils.ToOrientation(-SUtils.ToInt(figure.Orientation)));
+        Assert.All(figure.physicsController.physicsLimbs, static limb =>
+            Assert.False(Physics.Raycast(limb.t.Position + new Vector2(0, 2), -Vector2.UnitY, 2, limb.physicsController.groundedLayerMask, out _)));
+    }
+
+    [Fact]
     public void Figures_do_not_hop_without_headroom()
     {
         using Play play = Figures.OpenSandbox();
