@@ -67,14 +67,18 @@ public partial class SPController
         float depth = 0;
         foreach (SPhysicsLimb limb in physicsLimbs)
             if (limb.limbName is "rleg3" or "lleg3")
-                depth = Math.Max(depth, Math.Max(GetDepth(limb.col.Bounds.Low), GetDepth(limb.col.Bounds.Low with { X = limb.col.Bounds.High.X })));
+            {
+                Box foot = limb.col.Bounds;
+                depth = Math.Max(depth, GetDepth(foot.Center, MaxGroundDistance));   // after a hard landing, even the knees can be below the surface
+                depth = Math.Max(depth, Math.Max(GetDepth(foot.Low, MaxStepUp), GetDepth(foot.Low with { X = foot.High.X }, MaxStepUp)));
+            }
         if (depth > MinFootDepth)
             foreach (SPhysicsLimb limb in physicsLimbs)
                 limb.t.Position += new Vector2(0, Math.Min(depth, FootReleaseSpeed * Clock.Step));
 
-        float GetDepth(Vector2 point)
+        float GetDepth(Vector2 point, float maxDepth)
         {
-            if (!Physics.Raycast(point + new Vector2(0, MaxStepUp), -Vector2.UnitY, MaxStepUp, groundedLayerMask, out RayHit surface))
+            if (!Physics.Raycast(point + new Vector2(0, maxDepth), -Vector2.UnitY, maxDepth, groundedLayerMask, out RayHit surface))
                 return 0;
             float depth = surface.Point.Y - point.Y;
             bool isBelowBoard = Physics.Raycast(point, Vector2.UnitY, depth - MinFootDepth, groundedLayerMask, out _);

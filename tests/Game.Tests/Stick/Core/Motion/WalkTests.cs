@@ -57,6 +57,17 @@ public class WalkTests
         }
     }
 
+    /// <summary>A hard landing can push the legs through the surface.</summary>
+    [Fact]
+    public void Figures_get_out_of_the_ground()
+    {
+        using Play play = Figures.OpenSandbox();
+        SController figure = AddWalker(play, 99.3f, Shape.Ground([new(-9, 2), new(9, 6)], isClosed: false));
+        figure.physicsController.LimbsRbAction(static limb => limb.Object.Position += new Vector2(0, 3));   // hip-deep
+        play.Until(() => figure.GetCurrentRootT().Position.X > 103, within: 15);
+        Assert.InRange(figure.GetCurrentRootT().Position.Y, 5.3f, 7);
+    }
+
     [Fact]
     public void Lying_figures_stay_above_a_slope_when_they_turn_around()
     {
