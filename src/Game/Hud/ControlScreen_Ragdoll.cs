@@ -209,7 +209,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             _stick.movement.GoLimp();
     }
 
-    /// <summary>Turns a walking figure towards its next objective. Once all objectives are complete, the figure keeps walking in the same direction.</summary>
+    /// <summary>Makes a walking figure turn towards its next objective unless the player is steering it. Once all objectives are complete, the figure keeps walking in the same direction.</summary>
     void TurnToNextObjective() => _mustTurnToGoal |= _stick.RagdollState.Value == StickRagdollState.Walk && !GameSystem.inst.HasCompletedObjectives;
 
     /// <summary>Replaces the button for getting up with the one for letting go while the figure is hanging, and greys out the weapon button.</summary>

@@ -21,7 +21,7 @@ public partial class SPController
     const float FootLength = 0.3f, MinFootDepth = 0.02f,   // metres
         FootReleaseSpeed = 5;   // m/s
 
-    /// <summary>The last time the figure made progress or wasn't walking.</summary>
+    /// <summary>The last time the figure made progress, or stood without trying to. Not updated while it's lying down.</summary>
     double _lastProgressTime;
 
     bool IsFollowingWalkClip => IsWalking && Controller.animationController.anim.GetStateName() == FigureMovement.WalkClip;
@@ -61,7 +61,7 @@ public partial class SPController
         return isGrounded && Clock.Now >= _lastProgressTime + StuckTime;
     }
 
-    /// <summary>Lifts the figure if a foot is below the surface of the ground, where it gets caught. This happens when figures turn around on stairs or slopes.</summary>
+    /// <summary>Lifts the figure if a foot is below the surface of the ground, where it gets caught. This can happen when figures turn around on stairs or slopes, or land hard.</summary>
     void ReleaseCaughtFeet()
     {
         float depth = 0;
@@ -69,7 +69,7 @@ public partial class SPController
             if (limb.limbName is "rleg3" or "lleg3")
             {
                 Box foot = limb.col.Bounds;
-                depth = Math.Max(depth, GetDepth(foot.Center, MaxGroundDistance));   // after a hard landing, even the knees can be below the surface
+                depth = Math.Max(depth, GetDepth(foot.Center, MaxGroundDistance));   // even the knees can be below the surface
                 depth = Math.Max(depth, Math.Max(GetDepth(foot.Low, MaxStepUp), GetDepth(foot.Low with { X = foot.High.X }, MaxStepUp)));
             }
         if (depth > MinFootDepth)
