@@ -13,6 +13,7 @@ public partial class SPController
 
     /// <summary>How fast a standing torso straightens up, as a fraction of its lean per second. Without this, anything heavy in the figure's hands would slowly bend the torso over.</summary>
     const float StraighteningRate = 2;
+    const float MaxTurnTilt = 20;   // degrees; turning around can tilt the torso by up to twice this angle
     const float MaxRollingSpeed = 2.5f;   // m/s; the fastest a figure can roll without help
 
     const float RecentSpeedDecay = 30;   // m/s lost per second
@@ -99,28 +100,35 @@ public partial class SPController
 
     public void AddRunJumpForce(RunJumpArgs args) => Launch(Geometry.Direction(args.jumpAngle) * args.speedPercent * runJumpForce);
 
-    /// <summary>Mirrors the ragdoll on the spot, so that a standing figure stays on its feet, and a lying one stays on top of a slope.</summary>
+    /// <summary>Mirrors the ragdoll on the spot, so that a standing figure stays on its feet, and a lying one stays on top of a slope. Walking figures immediately walk in the new direction.</summary>
     public void TurnAround()
     {
         Ungrab();
         ApplyJointLimits();
         Vector2 center = Root.t.Position, velocity = Root.rb.Velocity, newVelocity = velocity;
-        bool isOnGround = Physics.Raycast(center, -Vector2.UnitY, MaxGroundDistance, groundedLayerMask, out RayHit ground);
-        float slope = isOnGround && HasFallen ? Geometry.AngleOf(ground.Normal) - 90 : 0;
-        if (isOnGround && IsFollowingWalkClip)
+        float axisTilt = 0;   // degrees
+        if (Physics.Raycast(center, -Vector2.UnitY, MaxGroundDistance, groundedLayerMask, out RayHit ground))
         {
-            float groundSpeed = ground.Collider.Body?.Velocity.X ?? 0;
-            newVelocity.X = groundSpeed - Math.Clamp(velocity.X - groundSpeed, -WalkSpeed, WalkSpeed);   // otherwise, a walking figure would slide on
+            if (HasFallen)
+                axisTilt = Geometry.AngleOf(ground.Normal) - 90;
+            else if (IsFollowingWalkClip)
+            {
+                Vector2 feet = (GetPhysicsLimb("rleg3")!.t.Position + GetPhysicsLimb("lleg3")!.t.Position) / 2;
+                axisTilt = Math.Clamp(Geometry.AngleOf(center - feet) - 90, -MaxTurnTilt, MaxTurnTilt);   // keeps the feet in place; otherwise, they would often trail behind, and the figure would march on the spot
+                float groundSpeed = ground.Collider.Body?.Velocity.X ?? 0;
+                newVelocity.X = groundSpeed + (ground.Collider.Surface.Friction >= MinGroundFriction ? WalkSpeed * SUtils.ToInt(Orientation)
+                    : Math.Clamp(groundSpeed - velocity.X, -WalkSpeed, WalkSpeed));   // on ice, a push would help figures uphill
+            }
         }
         foreach (SPhysicsLimb limb in physicsLimbs)
         {
             limb.t.Position = center + Mirror(limb.t.Position - center);
-            limb.t.Angle = 2 * slope - limb.t.Angle;   // bones run along the local y axis
+            limb.t.Angle = 2 * axisTilt - limb.t.Angle;   // bones run along the local y axis
             limb.rb.Velocity = newVelocity + Mirror(limb.rb.Velocity - velocity);
             limb.rb.Spin = -limb.rb.Spin;
         }
 
-        Vector2 Mirror(Vector2 offset) => Geometry.Rotate(offset with { X = -offset.X }, 2 * slope);
+        Vector2 Mirror(Vector2 offset) => Geometry.Rotate(offset with { X = -offset.X }, 2 * axisTilt);
     }
 
     /// <summary>Removes the velocity along an axis and returns it. The figure keeps rotating.</summary>

@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.Tests.Stick.Core.Motion;
 
 public class WalkTests
@@ -34,6 +36,30 @@ public class WalkTests
         play.Until(() => (figure.GetCurrentRootT().Position.X - 100) * direction > 7, within: 20);
     }
 
+    [Fact]
+    public void Turning_around_does_not_help_figures_up_ice()
+    {
+        using Play play = Figures.OpenSandbox();
+        SController figure = AddWalker(play, 108, Shape.Ground([new(9.9f, 0), new(70, -16)], isClosed: false));
+        play.Until(() => figure.GetCurrentRootT().Position.X > 111, within: 10);
+        foreach (Collider collider in Scenes.All<Collider>())
+            collider.Surface = LevelParts.IcySurface;
+        float start = figure.GetCurrentRootT().Position.X;
+        for (int i = 0; i < 15; i++)
+        {
+            Turn(SOrientation.left, 12);
+            Turn(SOrientation.right, 2);
+        }
+        Assert.True(figure.GetCurrentRootT().Position.X > start);
+
+        void Turn(SOrientation direction, int frames)
+        {
+            figure.SetOrientation(direction);
+            figure.movement.Walk();
+            play.Frames(frames);
+        }
+    }
+
     /// <summary>Turning around can put a foot inside a step, where it mustn't get caught.</summary>
     [Fact]
     public void Figures_can_turn_around_on_stairs()
@@ -55,6 +81,34 @@ public class WalkTests
             figure.SetOrientation(direction);
             figure.movement.Walk();
         }
+    }
+
+    [Fact]
+    public void Feet_stay_in_place_when_figures_turn_around()
+    {
+        using Play play = Figures.OpenSandbox();
+        SController figure = AddWalker(play, 98);
+        play.Wait(1);
+        for (int i = 0; i < 10; i++)
+        {
+            play.Wait(1.3);
+            float feet = GetFeet();
+            figure.SetOrientation(SUtils.ToOrientation(-SUtils.ToInt(figure.Orientation)));
+            Assert.InRange(GetFeet(), feet - 0.1f, feet + 0.1f);
+            figure.movement.Walk();
+        }
+
+        float GetFeet() => figure.physicsController.physicsLimbs.Where(static limb => limb.limbName is "rleg3" or "lleg3").Average(static limb => limb.t.Position.X);
+    }
+
+    [Fact]
+    public void Figures_immediately_walk_away_from_walls()
+    {
+        using Play play = Figures.OpenSandbox();
+        SController figure = AddWalker(play, 98, Shape.Box(1, 3, new(0.5f, 1.5f)));
+        play.Wait(3);
+        figure.SetOrientation(SOrientation.left);
+        Assert.InRange(figure.physicsController.GetMeanVelocity().X, -3, -0.7f);
     }
 
     /// <summary>A hard landing can push the legs through the surface.</summary>
