@@ -10,6 +10,7 @@ public partial class SPController
     const float MinGroundFriction = 0.1f;   // feet can't push the figure uphill on ice
     const float TorsoTilt = 0.6f;   // fraction of the slope; the other limbs tilt all the way
     const float UphillPush = 1.9f;   // relative to the force that pulls the figure downhill; more than 1 because the feet slip
+    const float BrakingSpeed = 3;   // m/s; a figure that walks downhill faster brakes, or it would often fall at the foot of the slope
 
     /// <summary>The highest obstacle a walking figure can hop over, in metres.</summary>
     public const float MaxStepUp = 0.6f;
@@ -26,31 +27,35 @@ public partial class SPController
 
     bool IsFollowingWalkClip => IsWalking && Controller.animationController.anim.GetStateName() == FigureMovement.WalkClip;
 
-    /// <summary>Makes the limbs follow the skeleton. Uphill, they tilt with the ground, so the feet don't get caught, and the figure gets a push.</summary>
+    /// <summary>Makes the limbs follow the skeleton. Uphill, they tilt with the ground, so the feet don't get caught, and the figure gets a push. Downhill, it brakes if it's too fast.</summary>
     void Walk()
     {
-        float slope = GetUphillSlope();
-        SetConfigrableJointsToAnimation(WalkSpring, 0, null, slope);
+        int direction = SUtils.ToInt(Orientation);
+        float slope = GetSlope(out float groundSpeed);
+        bool isUphill = slope * direction > 0;
+        float tilt = isUphill ? slope : 0;
+        SetConfigrableJointsToAnimation(WalkSpring, 0, null, tilt);
         foreach (StabilizationLimb torso in NewStabilizationLimbs)
-            torso.Joint.Target = TorsoTilt * slope - _torsoAngle;
-        if (slope != 0 && isGrounded)
+            torso.Joint.Target = TorsoTilt * tilt - _torsoAngle;
+        if (isGrounded && (isUphill || (GetMeanVelocity().X - groundSpeed) * direction > BrakingSpeed))
             AddVelocityToAllLimbs(Geometry.Direction(slope) * (UphillPush * -Physics.Gravity.Y * MathF.Sin(float.DegreesToRadians(slope)) * Clock.Step));
         if (IsStuck())
         {
             ReleaseCaughtFeet();
-            HopOverObstacle(isOnSlope: slope != 0);
+            HopOverObstacle(isOnSlope: isUphill);
         }
     }
 
-    /// <summary>Returns the angle of the ground in front of a walking figure in degrees, or 0 if it doesn't lead uphill.</summary>
-    float GetUphillSlope()
+    /// <summary>Returns the angle of the ground in front of the figure in degrees, or 0 if it isn't walking or can't walk there.</summary>
+    float GetSlope(out float groundSpeed)
     {
-        int direction = SUtils.ToInt(Orientation);
-        if (!IsFollowingWalkClip || !Physics.Raycast(Root.t.Position + new Vector2(SlopeCheckDistance * direction, 0), -Vector2.UnitY, MaxGroundDistance, groundedLayerMask, out RayHit ground)
+        groundSpeed = 0;
+        if (!IsFollowingWalkClip || !Physics.Raycast(Root.t.Position + new Vector2(SlopeCheckDistance * SUtils.ToInt(Orientation), 0), -Vector2.UnitY, MaxGroundDistance, groundedLayerMask, out RayHit ground)
             || ground.Collider.Surface.Friction < MinGroundFriction)
             return 0;
+        groundSpeed = ground.Collider.Body?.Velocity.X ?? 0;
         float slope = Geometry.AngleOf(ground.Normal) - 90;
-        return slope * direction is > 0 and < MaxSlope ? slope : 0;
+        return MathF.Abs(slope) < MaxSlope ? slope : 0;
     }
 
     /// <summary>Returns whether a figure on the ground has been walking on the spot for a while.</summary>

@@ -8,7 +8,7 @@ namespace Mirevale.Stick.Core.Ragdoll;
 public partial class SPController : Component, ISLimbsHolder
 {
     const double FluidTimeout = 0.1;   // seconds
-    const float MaxWalkSpeed = 5;   // m/s; a faster figure isn't on its feet any more, even if it's still trying to walk
+    const float MaxWalkSpeed = 7;   // m/s; a faster figure isn't on its feet any more, even if it's still trying to walk
 
     readonly BodySprites _bodySprites = new();
     EngineLogger log;

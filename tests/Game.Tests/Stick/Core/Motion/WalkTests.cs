@@ -36,6 +36,18 @@ public class WalkTests
         play.Until(() => (figure.GetCurrentRootT().Position.X - 100) * direction > 7, within: 20);
     }
 
+    /// <summary>Otherwise, they would often fall at the foot of the slope.</summary>
+    [Fact]
+    public void Walking_figures_brake_downhill()
+    {
+        using Play play = Figures.OpenSandbox();
+        SController figure = AddWalker(play, 108, Shape.Ground([new(9.9f, 0), new(70, -28)], isClosed: false));
+        play.Until(() => figure.GetCurrentRootT().Position.X > 111, within: 10);
+        double start = Clock.Now;
+        play.Until(() => figure.GetCurrentRootT().Position.X > 141, within: 20);
+        Assert.True(Clock.Now > start + 9.2);
+    }
+
     [Fact]
     public void Turning_around_does_not_help_figures_up_ice()
     {
