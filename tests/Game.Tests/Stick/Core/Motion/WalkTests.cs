@@ -45,7 +45,7 @@ public class WalkTests
         play.Until(() => figure.GetCurrentRootT().Position.X > 111, within: 10);
         double start = Clock.Now;
         play.Until(() => figure.GetCurrentRootT().Position.X > 141, within: 20);
-        Assert.True(Clock.Now > start + 9.2);
+        Assert.True(Clock.Now > start + 9.2);   // without braking, it takes less than 9 seconds
     }
 
     [Fact]
@@ -59,17 +59,12 @@ public class WalkTests
         float start = figure.GetCurrentRootT().Position.X;
         for (int i = 0; i < 15; i++)
         {
-            Turn(SOrientation.left, 12);
-            Turn(SOrientation.right, 2);
+            Turn(figure, SOrientation.left);
+            play.Frames(12);
+            Turn(figure, SOrientation.right);
+            play.Frames(2);
         }
         Assert.True(figure.GetCurrentRootT().Position.X > start);
-
-        void Turn(SOrientation direction, int frames)
-        {
-            figure.SetOrientation(direction);
-            figure.movement.Walk();
-            play.Frames(frames);
-        }
     }
 
     /// <summary>Turning around can put a foot inside a step, where it mustn't get caught.</summary>
@@ -82,16 +77,10 @@ public class WalkTests
         for (int i = 0; i < 15; i++)
         {
             float start = figure.GetCurrentRootT().Position.X;
-            Turn(SOrientation.left);
+            Turn(figure, SOrientation.left);
             play.Until(() => figure.GetCurrentRootT().Position.X < start - 0.9f, within: 15);
-            Turn(SOrientation.right);
+            Turn(figure, SOrientation.right);
             play.Wait(1.5);
-        }
-
-        void Turn(SOrientation direction)
-        {
-            figure.SetOrientation(direction);
-            figure.movement.Walk();
         }
     }
 
@@ -105,9 +94,8 @@ public class WalkTests
         {
             play.Wait(1.3);
             float feet = GetFeet();
-            figure.SetOrientation(SUtils.ToOrientation(-SUtils.ToInt(figure.Orientation)));
+            Turn(figure, SUtils.ToOrientation(-SUtils.ToInt(figure.Orientation)));
             Assert.InRange(GetFeet(), feet - 0.1f, feet + 0.1f);
-            figure.movement.Walk();
         }
 
         float GetFeet() => figure.physicsController.physicsLimbs.Where(static limb => limb.limbName is "rleg3" or "lleg3").Average(static limb => limb.t.Position.X);
@@ -119,7 +107,7 @@ public class WalkTests
         using Play play = Figures.OpenSandbox();
         SController figure = AddWalker(play, 98, Shape.Box(1, 3, new(0.5f, 1.5f)));
         play.Wait(3);
-        figure.SetOrientation(SOrientation.left);
+        Turn(figure, SOrientation.left);
         Assert.InRange(figure.physicsController.GetMeanVelocity().X, -3, -0.7f);
     }
 
@@ -177,5 +165,11 @@ public class WalkTests
         play.Wait(1);
         figure.movement.Walk();
         return figure;
+    }
+
+    static void Turn(SController figure, SOrientation direction)
+    {
+        figure.SetOrientation(direction);
+        figure.movement.Walk();
     }
 }
