@@ -12,12 +12,12 @@ public class SoftHeap : Component
     public float Mass = 2;   // kilograms per bag
     public Sprite Picture;
 
-    /// <summary>Stacks the bags so each one rests between two in the layer below.</summary>
+    /// <summary>Stacks the bags so each one rests between two in the layer below, or between one and a wall.</summary>
     protected override void OnCreated()
     {
         float layerHeight = Radius * MathF.Sqrt(3);
         for (int layer = 0; layer < Layers; layer++)
-            for (float x = Radius * (1 + layer); x < Width - Radius * layer; x += 2 * Radius)
+            for (float x = Radius * (1 + layer % 2); x < Width - Radius * (layer % 2); x += 2 * Radius)
                 Object.Add(BuildBag(new(x, Radius + layer * layerHeight), angle: 67 * Object.Children.Count));
     }
 
