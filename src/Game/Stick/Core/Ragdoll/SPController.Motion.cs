@@ -14,6 +14,7 @@ public partial class SPController
     /// <summary>How fast a standing torso straightens up, as a fraction of its lean per second. Without this, anything heavy in the figure's hands would slowly bend the torso over.</summary>
     const float StraighteningRate = 2;
     const float MaxTurnTilt = 20;   // degrees; turning around can tilt the torso by up to twice this angle
+    const float LyingReach = 0.6f, MaxGroundOffset = 1;   // metres from the middle of a lying figure: sideways, and up or down
     const float MaxRollingSpeed = 2.5f;   // m/s; the fastest a figure can roll without help
 
     const float RecentSpeedDecay = 30;   // m/s lost per second
@@ -100,25 +101,22 @@ public partial class SPController
 
     public void AddRunJumpForce(RunJumpArgs args) => Launch(Geometry.Direction(args.jumpAngle) * args.speedPercent * runJumpForce);
 
-    /// <summary>Mirrors the ragdoll on the spot, so that a standing figure stays on its feet, and a lying one stays on top of a slope. Walking figures immediately walk in the new direction.</summary>
+    /// <summary>Mirrors the ragdoll on the spot, so that a standing figure stays on its feet, and a lying one on top of the ground. Walking figures immediately walk in the new direction.</summary>
     public void TurnAround()
     {
         Ungrab();
         ApplyJointLimits();
         Vector2 center = Root.t.Position, velocity = Root.rb.Velocity, newVelocity = velocity;
         float axisTilt = 0;   // degrees
-        if (Physics.Raycast(center, -Vector2.UnitY, MaxGroundDistance, groundedLayerMask, out RayHit ground))
+        if (HasFallen)
+            axisTilt = GetMeanSlope(center);
+        else if (IsFollowingWalkClip && Physics.Raycast(center, -Vector2.UnitY, MaxGroundDistance, groundedLayerMask, out RayHit ground))
         {
-            if (HasFallen)
-                axisTilt = Geometry.AngleOf(ground.Normal) - 90;
-            else if (IsFollowingWalkClip)
-            {
-                Vector2 feet = (GetPhysicsLimb("rleg3")!.t.Position + GetPhysicsLimb("lleg3")!.t.Position) / 2;
-                axisTilt = Math.Clamp(Geometry.AngleOf(center - feet) - 90, -MaxTurnTilt, MaxTurnTilt);   // keeps the feet in place; otherwise, they would often trail behind, and the figure would march on the spot
-                float groundSpeed = ground.Collider.Body?.Velocity.X ?? 0;
-                newVelocity.X = groundSpeed + (ground.Collider.Surface.Friction >= MinGroundFriction ? WalkSpeed * SUtils.ToInt(Orientation)
-                    : Math.Clamp(groundSpeed - velocity.X, -WalkSpeed, WalkSpeed));   // on ice, a push would help figures uphill
-            }
+            Vector2 feet = (GetPhysicsLimb("rleg3")!.t.Position + GetPhysicsLimb("lleg3")!.t.Position) / 2;
+            axisTilt = Math.Clamp(Geometry.AngleOf(center - feet) - 90, -MaxTurnTilt, MaxTurnTilt);   // keeps the feet in place; otherwise, they would often trail behind, and the figure would march on the spot
+            float groundSpeed = ground.Collider.Body?.Velocity.X ?? 0;
+            newVelocity.X = groundSpeed + (ground.Collider.Surface.Friction >= MinGroundFriction ? WalkSpeed * SUtils.ToInt(Orientation)
+                : Math.Clamp(groundSpeed - velocity.X, -WalkSpeed, WalkSpeed));   // on ice, a push would help figures uphill
         }
         foreach (SPhysicsLimb limb in physicsLimbs)
         {
@@ -129,6 +127,14 @@ public partial class SPController
         }
 
         Vector2 Mirror(Vector2 offset) => Geometry.Rotate(offset with { X = -offset.X }, 2 * axisTilt);
+    }
+
+    /// <summary>Returns the angle of the ground below a lying figure in degrees, or 0 next to walls and drops. Compares two points, because a single one says little on stairs or rubbish.</summary>
+    float GetMeanSlope(Vector2 center)
+    {
+        Vector2 start = center + new Vector2(0, MaxGroundOffset), reach = new(LyingReach, 0);
+        return Physics.Raycast(start - reach, -Vector2.UnitY, 2 * MaxGroundOffset, groundedLayerMask, out RayHit left) && Physics.Raycast(start + reach, -Vector2.UnitY, 2 * MaxGroundOffset, groundedLayerMask, out RayHit right)
+            ? Geometry.AngleOf(right.Point - left.Point) : 0;
     }
 
     /// <summary>Removes the velocity along an axis and returns it. The figure keeps rotating.</summary>

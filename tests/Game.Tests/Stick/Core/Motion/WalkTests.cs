@@ -136,6 +136,22 @@ public class WalkTests
     }
 
     [Fact]
+    public void Lying_figures_stay_level_on_bumpy_ground_when_they_turn_around()
+    {
+        using Play play = Figures.OpenSandbox();
+        AddWalker(play, 94, [.. Enumerable.Range(-4, 12).Select(static i => Shape.Circle(0.45f, new(0.9f * i, 0.45f)))]);
+        SController figure = Figures.AddPlayer(102, 3);
+        play.Wait(3);
+        for (int turn = 0; turn < 12; turn++)
+        {
+            Assert.True(figure.physicsController.HasFallen);
+            figure.SetOrientation(SUtils.ToOrientation(-SUtils.ToInt(figure.Orientation)));
+            Assert.InRange(figure.physicsController.GetPhysicsLimb("head")!.t.Position.Y - figure.physicsController.GetPhysicsLimb("rleg3")!.t.Position.Y, -0.5f, 0.5f);
+            play.Wait(0.5);
+        }
+    }
+
+    [Fact]
     public void Figures_do_not_hop_without_headroom()
     {
         using Play play = Figures.OpenSandbox();
