@@ -17,8 +17,11 @@ public class SoftHeap : Component
     {
         float layerHeight = Radius * MathF.Sqrt(3);
         for (int layer = 0; layer < Layers; layer++)
-            for (float x = Radius * (1 + layer % 2); x < Width - Radius * (layer % 2); x += 2 * Radius)
+        {
+            float indent = layer % 2 * Radius;
+            for (float x = Radius + indent; x < Width - indent; x += 2 * Radius)
                 Object.Add(BuildBag(new(x, Radius + layer * layerHeight), angle: 67 * Object.Children.Count));
+        }
     }
 
     SceneObject BuildBag(Vector2 position, float angle) => new("bag", position, angle)

@@ -14,7 +14,8 @@ public partial class SPController
     /// <summary>How fast a standing torso straightens up, as a fraction of its lean per second. Without this, anything heavy in the figure's hands would slowly bend the torso over.</summary>
     const float StraighteningRate = 2;
     const float MaxTurnTilt = 20;   // degrees; turning around can tilt the torso by up to twice this angle
-    const float LyingReach = 0.6f, MaxGroundOffset = 1;   // metres from the middle of a lying figure: sideways, and up or down
+    const float LyingReach = 0.6f,   // metres from a lying figure's middle towards its head or feet
+        MaxGroundOffset = 1;   // metres above or below a lying figure
     const float MaxRollingSpeed = 2.5f;   // m/s; the fastest a figure can roll without help
 
     const float RecentSpeedDecay = 30;   // m/s lost per second
@@ -129,12 +130,13 @@ public partial class SPController
         Vector2 Mirror(Vector2 offset) => Geometry.Rotate(offset with { X = -offset.X }, 2 * axisTilt);
     }
 
-    /// <summary>Returns the angle of the ground below a lying figure in degrees, or 0 next to walls and drops. Compares two points, because a single one says little on stairs or rubbish.</summary>
+    /// <summary>Returns the angle of the ground below a lying figure in degrees, or 0 if one side has no ground. Compares two points, because a single point says little on stairs or rubbish.</summary>
     float GetMeanSlope(Vector2 center)
     {
-        Vector2 start = center + new Vector2(0, MaxGroundOffset), reach = new(LyingReach, 0);
-        return Physics.Raycast(start - reach, -Vector2.UnitY, 2 * MaxGroundOffset, groundedLayerMask, out RayHit left) && Physics.Raycast(start + reach, -Vector2.UnitY, 2 * MaxGroundOffset, groundedLayerMask, out RayHit right)
-            ? Geometry.AngleOf(right.Point - left.Point) : 0;
+        return FindGround(-LyingReach, out RayHit left) && FindGround(LyingReach, out RayHit right) ? Geometry.AngleOf(right.Point - left.Point) : 0;
+
+        bool FindGround(float offset, out RayHit ground) =>
+            Physics.Raycast(center + new Vector2(offset, MaxGroundOffset), -Vector2.UnitY, 2 * MaxGroundOffset, groundedLayerMask, out ground);
     }
 
     /// <summary>Removes the velocity along an axis and returns it. The figure keeps rotating.</summary>
